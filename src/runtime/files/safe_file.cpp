@@ -1,0 +1,25 @@
+#include "runtime/files/safe_file.h"
+
+#include <QFileInfo>
+#include <QSaveFile>
+
+#include "runtime/files/paths.h"
+
+namespace {
+QString reason(const QSaveFile& file) {
+    const QFileInfo folder(QFileInfo(file.fileName()).absolutePath());
+    if (!folder.isDir()) return "klasörü yok";
+    if (file.error() == QFileDevice::PermissionsError || !folder.isWritable()) {
+        return "yazma izni yok";
+    }
+    return "disk dolu olabilir";
+}
+}  // namespace
+
+QString saveFile(const QString& path, const QByteArray& content) {
+    QSaveFile file(paths::native(path));
+    if (file.open(QIODevice::WriteOnly) && file.write(content) == content.size() && file.commit()) {
+        return {};
+    }
+    return QString("\"%1\" dosyası kaydedilemedi: %2.").arg(path, reason(file));
+}

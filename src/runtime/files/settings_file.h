@@ -1,0 +1,30 @@
+#pragma once
+#include <QList>
+#include <QString>
+
+/// "zadiz.ini" and its like: sections of key=value lines, every value a text of one line. Unlike
+/// QSettings it writes keys with Turkish letters as they are and leaves every other line of the
+/// file alone. Reads UTF-8, or Windows-1254 where that is what the file holds; writes UTF-8.
+class SettingsFile {
+  public:
+    /// A missing file is empty. A file that cannot be read is never replaced.
+    explicit SettingsFile(const QString& path);
+    /// Section and key in any letter case. A key without a value gives an empty text.
+    QString value(const QString& section, const QString& key, const QString& missing = "") const;
+    /// Line breaks in a value become blanks.
+    void setValue(const QString& section, const QString& key, const QString& value);
+    /// Writes all changes at once. Gives an empty text, or why it could not.
+    QString save();
+
+  private:
+    /// A line as the file holds it, up to its "\n". Headings, comments and blank lines have no key.
+    struct Line {
+        QString section, key, text;
+    };
+    int find(const QString& section, const QString& key) const;
+    int endOf(const QString& section);
+
+    QString path_, error_, return_;  // return_ ends a line of a Windows file before its "\n"
+    QList<Line> lines_;
+    bool changed_ = false;
+};

@@ -1,0 +1,177 @@
+#include "runtime/list/band_placer.h"
+
+#include <algorithm>
+
+#include "runtime/draw/colours.h"
+#include "runtime/draw/fonts.h"
+#include "runtime/rows/row_scope.h"
+
+namespace {
+QColor colourOf(const Value& value) { return colours::resolve(quint32(qint64(value.number()))); }
+
+double opacityOf(const Value& transparency) {
+    return 1 - std::clamp(transparency.number(), 0.0, 100.0) / 100;
+}
+
+Value contentOf(const LayoutObject& object, const Scope& scope) {
+    if (object.column < 0) return object.settings.value(Property::Text, scope);
+    return scope.record ? (*scope.record)[object.column] : Value();
+}
+}  // namespace
+
+QPoint PlacedObject::textAt() const {
+    const int spare = area.height() - text->height();
+    return area.topLeft() + QPoint(0, text->lineCount() == 1 ? spare / 2 : 0);
+}
+
+const PlacedObject* PlacedBand::at(QPoint point) const {
+    const auto found = std::find_if(objects.rbegin(), objects.rend(), [&](const auto& placed) {
+        return placed.area.contains(point);
+    });
+    return found == objects.rend() ? nullptr : &*found;
+}
+
+BandPlacer::BandPlacer(const ListLayout& layout, ListScale scale) : layout_(layout), scale_(scale) {
+    for (const LayoutObject& object : layout.objects()) {
+        const Settings& look = object.settings;
+        const auto depends = [&](Property property) {
+            const Setting* setting = look.find(property);
+            return setting && setting->expression;
+        };
+        const bool isFixed = !depends(Property::X) && !depends(Property::Y) &&
+                             !depends(Property::Width) && !depends(Property::Height);
+        designs_.push_back({&object, area(object, nullptr), isFixed,
+                            look.value(Property::AutoHeight).isTrue(),
+                            look.value(Property::SlidesUp).isTrue()});
+    }
+    std::stable_sort(designs_.begin(), designs_.end(),
+                     [](const Design& a, const Design& b) { return a.area.top() < b.area.top(); });
+}
+
+int BandPlacer::width() const {
+    int width = 0;
+    for (const Design& design : designs_) {
+        if (design.object->settings.value(Property::Visible).isTrue())
+            width = std::max(width, design.area.right() + 1);
+    }
+    return width;
+}
+
+PlacedBand BandPlacer::place(const LayoutBand& band, const Scope& scope) const {
+    std::vector<Placement> placements = arrange(band, scope, Drawing);
+    PlacedBand result;
+    result.height = heightOf(band, placements);
+    result.background = colourOf(band.settings.value(Property::BackgroundColour, scope));
+    for (Placement& placement : placements) {
+        if (placement.isVisible) result.objects.push_back(std::move(placement.placed));
+    }
+    // The objects of a layout lie one behind the other in drawing order.
+    std::sort(result.objects.begin(), result.objects.end(),
+              [](const auto& a, const auto& b) { return a.object < b.object; });
+    return result;
+}
+
+int BandPlacer::height(const LayoutBand& band, const Scope& scope) const {
+    const bool grows = band.settings.value(Property::AutoHeight).isTrue();
+    return heightOf(band, grows ? arrange(band, scope, Height) : std::vector<Placement>());
+}
+
+QRect BandPlacer::area(const LayoutObject& object, const Scope* scope) const {
+    const auto value = [&](Property property) {
+        return scope ? object.settings.value(property, *scope) : object.settings.value(property);
+    };
+    const auto across = [&](Property property) {
+        return Length::from(value(property)).value_or(Length()).of(scale_.widthInUnits());
+    };
+    const int x = across(Property::X), y = value(Property::Y).integer();
+    const int left = scale_.x(x), top = scale_.y(y);
+    return QRect(left, top, scale_.x(x + across(Property::Width)) - left,
+                 scale_.y(y + value(Property::Height).integer()) - top);
+}
+
+std::vector<BandPlacer::Placement> BandPlacer::arrange(const LayoutBand& band, const Scope& scope,
+                                                       Purpose purpose) const {
+    const bool bandGrows = band.settings.value(Property::AutoHeight).isTrue();
+    std::vector<Placement> placements;
+    for (const Design& design : designs_) {
+        if (&layout_.bands()[size_t(design.object->band)] != &band) continue;
+        RowScope row(scope);
+        if (design.object->place > 0) row.moveTo(scope.row + design.object->place);
+        Placement placement = fill(design, row, bandGrows && design.grows, purpose);
+        // It moves with what lies above it: down where that has grown, up where it may slide.
+        std::optional<int> shift;
+        for (const Placement& above : placements) {
+            const bool counts = above.isVisible || above.design->slidesUp;
+            if (counts && above.design->area.bottom() < placement.top())
+                shift = std::max(shift.value_or(above.movedBy()), above.movedBy());
+        }
+        const int least = design.slidesUp ? INT_MIN : 0;
+        placement.placed.area.translate(0, std::max(shift.value_or(0), least));
+        placements.push_back(std::move(placement));
+    }
+    return placements;
+}
+
+BandPlacer::Placement BandPlacer::fill(const Design& design, const Scope& scope, bool grows,
+                                       Purpose purpose) const {
+    const LayoutObject& object = *design.object;
+    const Settings& look = object.settings;
+    Placement placement{&design, {&object, design.area}};
+    QRect& area = placement.placed.area;
+    if (!look.value(Property::Visible, scope).isTrue() || (object.place > 0 && !scope.record)) {
+        placement.isVisible = false;
+        area.setHeight(0);
+        return placement;
+    }
+    if (!design.isFixed) area = this->area(object, &scope);
+    const bool isText = object.kind != LayoutObject::Picture && object.kind != LayoutObject::Line;
+    if (isText && (grows || purpose == Drawing)) {
+        placement.placed.text = std::make_shared<TextBlock>(
+            contentOf(object, scope).text(), font(look, scope), area.width(),
+            TextBlock::Alignment(look.value(Property::Alignment).integer()),
+            grows ? 0 : area.height());
+        if (grows) area.setHeight(placement.placed.text->height());
+    }
+    if (purpose == Drawing) dress(placement.placed, scope);
+    return placement;
+}
+
+int BandPlacer::heightOf(const LayoutBand& band, const std::vector<Placement>& placements) const {
+    const int drawn = scale_.y(band.settings.value(Property::Height).integer());
+    if (!band.settings.value(Property::AutoHeight).isTrue()) return drawn;
+    // The space that the layout leaves below the lowest object stays.
+    int drawnEnd = 0, end = 0;
+    for (const Placement& placement : placements) {
+        if (!placement.isVisible) continue;
+        drawnEnd = std::max(drawnEnd, placement.design->area.bottom() + 1);
+        end = std::max(end, placement.placed.area.bottom() + 1);
+    }
+    return std::max(drawn, end + std::max(0, drawn - drawnEnd));
+}
+
+void BandPlacer::dress(PlacedObject& placed, const Scope& scope) const {
+    const Settings& look = placed.object->settings;
+    if (placed.object->kind == LayoutObject::Picture)
+        placed.picture = contentOf(*placed.object, scope).text();
+    placed.colour = colourOf(look.value(Property::Colour, scope));
+    placed.background = colourOf(look.value(Property::BackgroundColour, scope));
+    placed.background.setAlphaF(placed.background.alphaF() *
+                                opacityOf(look.value(Property::BackgroundTransparency, scope)));
+    placed.opacity = opacityOf(look.value(Property::Transparency, scope));
+}
+
+QFont BandPlacer::font(const Settings& look, const Scope& scope) const {
+    const QString face = look.value(Property::FontFace).text();
+    const double points = look.value(Property::FontHeight).number() * scale_.zoom / 100;
+    const bool bold = look.value(Property::FontWeight, scope).number() >= 700;
+    const bool italic = look.value(Property::FontItalic, scope).isTrue();
+    const bool underline = look.value(Property::FontUnderline, scope).isTrue();
+    for (const KnownFont& known : fonts_) {
+        if (known.points == points && known.bold == bold && known.italic == italic &&
+            known.underline == underline && known.face == face)
+            return known.font;
+    }
+    fonts_.push_back({face, points, bold, italic, underline,
+                      fonts::points(face, points, bold, italic, underline)});
+    return fonts_.back().font;
+}

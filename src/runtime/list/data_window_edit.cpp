@@ -1,0 +1,208 @@
+// Marking and editing text in the cells of a list.
+#include <QKeyEvent>
+
+#include "runtime/draw/colours.h"
+#include "runtime/list/data_window_p.h"
+#include "runtime/window/questions.h"
+
+bool DataWindow::Private::canMark(const LayoutObject& object) const {
+    return (object.kind == LayoutObject::Cell || object.kind == LayoutObject::Text) &&
+           object.settings.value(Property::TabSequence).integer() > 0 &&
+           layout.list().value(Property::MouseSelection).isTrue();
+}
+
+bool DataWindow::Private::canEdit(const LayoutObject& object) const {
+    return object.kind == LayoutObject::Cell &&
+           object.settings.value(Property::TabSequence).integer() > 0 &&
+           !object.settings.value(Property::DisplayOnly).isTrue() &&
+           !layout.list().value(Property::ReadOnly).isTrue();
+}
+
+// Marking
+
+const PlacedObject* DataWindow::Private::placed(const Record* record, const LayoutObject* object,
+                                                QPoint* at) {
+    settle();
+    const int line = record ? content->lines().ofRow(table->rowOf(*record)) : -1;
+    if (line < 0) return nullptr;
+    *at = QPoint(-q->horizontalScrollBar()->value(),
+                 body().top() + content->lines().top(line) - scrolled());
+    for (const PlacedObject& placed : content->line(line).objects) {
+        if (placed.object == object && placed.text) return &placed;
+    }
+    return nullptr;
+}
+
+void DataWindow::Private::mark(const Marked& newMark) {
+    const Record* before = std::exchange(marked, newMark).record;
+    for (const Record* record : {before, marked.record}) {
+        if (record) updateRow(table->rowOf(*record));
+    }
+}
+
+Mark DataWindow::Private::markOn(int row) const {
+    if (row == 0 || &table->record(row) != marked.record) return {};
+    const auto [from, to] = std::minmax(marked.from, marked.to);
+    return {marked.object, from, to - from};
+}
+
+int DataWindow::Private::markPlace(const Marked& mark, QPoint point) {
+    QPoint at;
+    const PlacedObject* cell = placed(mark.record, mark.object, &at);
+    return cell ? cell->text->placeAt(point - at - cell->textAt()) : 0;
+}
+
+void DataWindow::Private::markWord(QPoint point) {
+    const Hit found = hit(point);
+    if (found.row == 0 || !found.object || !canMark(*found.object->object)) return;
+    const auto [start, end] = found.object->text->wordAt(point - found.at - found.object->textAt());
+    mark({&table->record(found.row), found.object->object, start, end});
+}
+
+QString DataWindow::markedText() const {
+    if (d->editor) return d->editor->selectedText();
+    QPoint at;
+    const PlacedObject* cell = d->placed(d->marked.record, d->marked.object, &at);
+    if (!cell) return {};
+    const auto [from, to] = std::minmax(d->marked.from, d->marked.to);
+    return cell->text->text().mid(from, to - from);
+}
+
+void DataWindow::markText(int start, int length) {
+    if (d->editor) return d->editor->setSelection(start - 1, length);
+    if (currentRow() == 0 || !d->editObject) return;
+    d->mark({&table().record(currentRow()), d->editObject, start - 1, start - 1 + length});
+}
+
+// Editing
+
+void DataWindow::setEditColumn(const QString& column) {
+    const LayoutObject* object = d->layout.object(column);
+    if (!object || !(d->canEdit(*object) || d->canMark(*object))) return;
+    acceptText();
+    d->editObject = object;
+    d->openEditor();
+}
+
+const LayoutObject* DataWindow::Private::cellForKeys() const {
+    if (editObject) return editObject;
+    const LayoutObject* first = nullptr;
+    const auto sequence = [](const LayoutObject* object) {
+        return object->settings.value(Property::TabSequence).integer();
+    };
+    for (const LayoutObject& object : layout.objects()) {
+        if (canMark(object) && (!first || sequence(&object) < sequence(first))) first = &object;
+    }
+    return first;
+}
+
+void DataWindow::Private::openEditor() {
+    closeEditor();
+    editObject = cellForKeys();
+    if (!editObject || !canEdit(*editObject) || cursor->row() == 0 || !q->hasFocus()) return;
+    edited = &table->record(cursor->row());
+    editor = new QLineEdit(q->viewport());
+    editor->setFrame(false);
+    QPalette look = editor->palette();
+    look.setColor(QPalette::Highlight, colours::system(13));
+    look.setColor(QPalette::HighlightedText, colours::system(14));
+    editor->setPalette(look);
+    editor->setText(editedValue().text());
+    const int length = table->columns()[editObject->column].length;
+    if (length > 0) editor->setMaxLength(length);
+    editor->installEventFilter(q);
+    QObject::connect(editor, &QLineEdit::textEdited, q, [this](const QString& text) {
+        q->editChanged.raise(table->rowOf(*edited), editObject->name, text);
+    });
+    placeEditor();
+    editor->show();
+    editor->setFocus();
+    editor->selectAll();
+}
+
+const Value& DataWindow::Private::editedValue() const { return (*edited)[editObject->column]; }
+
+void DataWindow::Private::placeEditor() {
+    if (!editor) return;
+    QPoint at;
+    const PlacedObject* cell = placed(edited, editObject, &at);
+    if (!cell) return;
+    QRect area = cell->area.translated(at);
+    // A cell as wide as its text leaves room for more of it.
+    area.setRight(std::max(area.right(), q->viewport()->width() - 1));
+    editor->setGeometry(area);
+    editor->setFont(cell->text->font());
+}
+
+void DataWindow::Private::closeEditor() {
+    if (!editor) return;
+    QLineEdit* old = editor;
+    const bool hadFocus = old->hasFocus();
+    editor = nullptr;
+    edited = nullptr;
+    if (hadFocus) q->setFocus();
+    old->removeEventFilter(q);
+    old->hide();
+    old->deleteLater();
+}
+
+bool DataWindow::acceptText() {
+    if (!d->editor || d->isAccepting || d->editor->text() == d->editedValue().text()) return true;
+    const QString text = d->editor->text(), column = d->editObject->name;
+    const int row = table().rowOf(*d->edited), index = d->editObject->column;
+    const bool fits = text.isEmpty() || !table().columns().fitted(index, text).isNull();
+
+    const QPointer<DataWindow> self(this);
+    const QPointer<QLineEdit> editor(d->editor);
+    d->isAccepting = true;
+    const int answer = fits ? itemChanged.raise(row, column, text) : 1;
+    if (!self) return false;
+    if (answer == 1) d->refuse(column, text);
+    if (!self) return false;
+    d->isAccepting = false;
+    if (answer == 1) return false;
+    // The handler may have deleted the row.
+    if (!editor || editor != d->editor) return true;
+    if (answer == 0) table().write(*d->edited, index, text);
+    editor->setText(d->editedValue().text());
+    return true;
+}
+
+void DataWindow::Private::refuse(const QString& column, const QString& text) {
+    enum { Tell = 0, Keep = 2 };
+    const QPointer<DataWindow> self(q);
+    const int row = edited ? table->rowOf(*edited) : 0;
+    const int answer = q->itemError.raise(row, column, text);
+    if (!self || !editor || answer == Keep) return;
+    editor->setText(editedValue().text());
+    if (answer == Tell)
+        questions::ask("Uyarı", QString("\"%1\" bu alana yazılamaz.").arg(text),
+                       questions::Exclamation);
+}
+
+bool DataWindow::eventFilter(QObject* object, QEvent* event) {
+    if (object != d->editor || event->type() != QEvent::KeyPress)
+        return QAbstractScrollArea::eventFilter(object, event);
+    const auto* press = static_cast<QKeyEvent*>(event);
+    const auto key = Qt::Key(press->key());
+    const QPointer<DataWindow> self(this);
+    const QPointer<QLineEdit> editor(d->editor);
+    if (keyPressed.raise(key) || !self || !editor || editor != d->editor) return true;
+    if (press->modifiers() & (Qt::ControlModifier | Qt::AltModifier)) return false;
+    switch (key) {
+        case Qt::Key_Return:
+        case Qt::Key_Enter:
+            acceptText();
+            return true;
+        case Qt::Key_Escape:
+            editor->setText(d->editedValue().text());
+            return true;
+        case Qt::Key_Up:
+        case Qt::Key_Down:
+        case Qt::Key_PageUp:
+        case Qt::Key_PageDown:
+            return d->moveBy(key);
+        default:
+            return false;
+    }
+}

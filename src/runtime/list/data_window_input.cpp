@@ -1,0 +1,140 @@
+// The mouse and the keys of a list.
+#include <QApplication>
+#include <QClipboard>
+#include <QMouseEvent>
+#include <QScrollBar>
+
+#include "runtime/list/data_window_p.h"
+
+void DataWindow::mousePressEvent(QMouseEvent* event) {
+    const QPoint point = event->pos();
+    if (event->button() == Qt::RightButton) return rightPressed.raise(d->listHit(point));
+    if (event->button() == Qt::LeftButton) d->press(point);
+}
+
+void DataWindow::Private::press(QPoint point) {
+    if (!q->acceptText()) return;
+    const ListHit hit = listHit(point);
+    const Record* record = hit.row > 0 ? &table->record(hit.row) : nullptr;
+    mark({});
+    pressed = record;
+    pressedAt = point;
+    const QPointer<DataWindow> self(q);
+    q->clicked.raise(hit);
+    // The handler may have sorted, filtered or deleted the row, or closed the window.
+    if (!self || !pressed || table->rowOf(*record) == 0) return;
+    q->setCurrentRow(table->rowOf(*record));
+    if (!self || !pressed) return;
+
+    const Hit now = this->hit(point);
+    if (!now.object || now.row != table->rowOf(*record)) return;
+    if (canEdit(*now.object->object)) {
+        editObject = now.object->object;
+        openEditor();
+    } else if (canMark(*now.object->object)) {
+        marked = {record, now.object->object};
+        marked.from = marked.to = markPlace(marked, point);
+    }
+}
+
+void DataWindow::mouseMoveEvent(QMouseEvent* event) {
+    const QPoint point = event->pos();
+    const bool isDragging = event->buttons() & Qt::LeftButton;
+    if (isDragging && d->marked.record) {
+        const bool isFar =
+            (point - d->pressedAt).manhattanLength() >= QApplication::startDragDistance();
+        if (!isFar && d->marked.from == d->marked.to) return;
+        Private::Marked mark = d->marked;
+        mark.to = d->markPlace(mark, point);
+        return d->mark(mark);
+    }
+    const Private::Hit hit = d->hit(point);
+    viewport()->setCursor(d->pointerOver(hit));
+    if (mouseMoved.isConnected()) mouseMoved.raise(d->listHit(point));
+}
+
+Qt::CursorShape DataWindow::Private::pointerOver(const Hit& hit) const {
+    const auto isHand = [](const Settings& look) {
+        return look.value(Property::Pointer).text().compare("HyperLink!", Qt::CaseInsensitive) == 0;
+    };
+    if (isHand(layout.list()) || (hit.object && isHand(hit.object->object->settings)))
+        return Qt::PointingHandCursor;
+    return hit.row > 0 && hit.object && canMark(*hit.object->object) ? Qt::IBeamCursor
+                                                                     : Qt::ArrowCursor;
+}
+
+void DataWindow::mouseReleaseEvent(QMouseEvent* event) {
+    if (event->button() != Qt::LeftButton) return;
+    const Private::Hit pressed = d->hit(d->pressedAt), released = d->hit(event->pos());
+    if (released.object && released.object == pressed.object &&
+        released.object->object->kind == LayoutObject::Button)
+        buttonClicked.raise(d->listHit(event->pos()));
+}
+
+void DataWindow::mouseDoubleClickEvent(QMouseEvent* event) {
+    if (event->button() != Qt::LeftButton) return mousePressEvent(event);
+    const QPoint point = event->pos();
+    // A picture is a switch: however quickly it is pressed, each press counts.
+    const Private::Hit hit = d->hit(point);
+    const QPointer<DataWindow> self(this);
+    if (hit.object && hit.object->object->kind == LayoutObject::Picture) d->press(point);
+    if (self) doubleClicked.raise(d->listHit(point));
+    if (self) d->markWord(point);
+}
+
+void DataWindow::keyPressEvent(QKeyEvent* event) {
+    const QPointer<DataWindow> self(this);
+    if (keyPressed.raise(Qt::Key(event->key())) || !self) return event->accept();
+    if (event->matches(QKeySequence::Copy) && !markedText().isEmpty())
+        return QApplication::clipboard()->setText(markedText());
+    if (event->modifiers() & (Qt::ControlModifier | Qt::AltModifier)) return event->ignore();
+    if (d->moveBy(Qt::Key(event->key()))) return;
+    // Typing begins to edit the current row.
+    if (!d->editor && !event->text().isEmpty() && event->text().front().isPrint()) d->openEditor();
+    d->editor ? void(QApplication::sendEvent(d->editor, event)) : event->ignore();
+}
+
+bool DataWindow::Private::moveBy(Qt::Key key) {
+    const int row = cursor->row(), last = table->rowCount();
+    const int across = layout.list().value(Property::RowsAcross).integer();
+    switch (key) {
+        case Qt::Key_Up:
+            moveTo(row - across);
+            return true;
+        case Qt::Key_Down:
+            moveTo(row + across);
+            return true;
+        case Qt::Key_Home:
+            moveTo(1);
+            return true;
+        case Qt::Key_End:
+            moveTo(last);
+            return true;
+        case Qt::Key_PageUp:
+        case Qt::Key_PageDown:
+            movePage(key == Qt::Key_PageDown ? 1 : -1);
+            return true;
+        default:
+            return false;
+    }
+}
+
+void DataWindow::Private::movePage(int direction) {
+    settle();
+    const int row = cursor->row(), line = content->lines().ofRow(row), page = body().height();
+    if (line < 0) return;
+    keepInPlace([&](int) { content->measureAround(line, 2 * page); });
+    const LineMap& lines = content->lines();
+    const int top = lines.top(line), end = lines.top(line + 1), seen = scrolled();
+    // A row that is higher than the list is read to its end first.
+    if (direction > 0 && top <= seen && end > seen + page)
+        return scrollTo(std::min(seen + page, end - page));
+    if (direction < 0 && top < seen && end >= seen + page)
+        return scrollTo(std::max(seen - page, top));
+    const int target = lines[lines.at(top + direction * page)].row;
+    moveTo(direction > 0 ? std::max(target, row + 1) : std::min(target, row - 1));
+}
+
+void DataWindow::Private::moveTo(int row) {
+    if (q->acceptText()) q->setCurrentRow(row);
+}

@@ -1,0 +1,123 @@
+#pragma once
+#include <QLineEdit>
+#include <QPointer>
+#include <QSet>
+#include <QTimer>
+#include <set>
+
+#include "runtime/list/data_window.h"
+#include "runtime/list/list_content.h"
+#include "runtime/list/list_painter.h"
+#include "runtime/rows/row_cursor.h"
+
+/// What a list keeps. data_window.cpp has the rows and the look, data_window_view.cpp what is seen
+/// and where, data_window_input.cpp the mouse and the keys, data_window_edit.cpp the text in cells.
+struct DataWindow::Private : Table::Watcher {
+    explicit Private(DataWindow* list);
+    ~Private() override;
+
+    DataWindow* const q;
+
+    // Rows
+    ListLayout layout;
+    std::shared_ptr<Table> table;
+    std::unique_ptr<RowCursor> cursor;
+    QString filter, order;
+    QSet<const Record*> selected;
+
+    void setLayout(const ListLayout& newLayout, std::shared_ptr<Table> newTable);
+    void setTable(std::shared_ptr<Table> newTable);
+    void objectsChange();  ///< forgets all that refers to objects of the layout
+    LayoutScope scope() const { return LayoutScope(layout, *table, cursor->row()); }
+    Value state(Property property);
+    void aboutToDelete(const Record& record) override;
+    void rowsChanged() override;
+    void cellChanged(const Record& record, int column) override;
+
+    // What is seen. All places are pixels of the viewport unless they are called heights, which
+    // count from the top of the scrolling part.
+    std::unique_ptr<ListContent> content;  ///< null while it has to be made anew
+    struct Anchor {
+        const Record* record = nullptr;
+        int y = 0;  ///< in the scrolling part of the viewport
+    };
+    Anchor anchor;                   ///< stays where it is when rows, zoom or width change
+    const Record* toShow = nullptr;  ///< to be scrolled to at the next chance
+    bool isPlacing = false;          ///< the scroll bars are being set
+    QTimer measuring;
+
+    QSize outerSize;
+
+    std::set<int> changedRows;  ///< since the content was true
+
+    void drop();    ///< what is seen is no longer true
+    void settle();  ///< makes it true again
+    void settleSoon();
+    bool takeChanges();  ///< false when the content must be made anew
+    void build(const ListScale& scale);
+    QRect body() const;  ///< the scrolling part
+    int scrolled() const;
+    void setScroll(int height);  ///< without painting
+    void scrollTo(int height);
+    void remember();
+    void reveal(int row);
+    void showRecord(const Record& record);
+    void measureMore();
+    /// Changes heights, but leaves what is seen in its place.
+    template <class Change>
+    void keepInPlace(Change change) {
+        const int line = content->lines().at(scrolled());
+        const int offset = line < 0 ? 0 : scrolled() - content->lines().top(line);
+        change(line);
+        setScroll(line < 0 ? 0 : content->lines().top(line) + offset);
+    }
+    void updateRow(int row);
+    QRect lineArea(int line) const;
+
+    /// What is under a point. The line is -1 in the header, the footer and below the rows.
+    struct Hit {
+        int line = -1, row = 0;
+        const PlacedObject* object = nullptr;
+        QPoint at;  ///< top left of the band
+    };
+    Hit hit(QPoint point);
+    ListHit listHit(QPoint point);
+    QString tip(const Hit& hit) const;
+
+    // Text in cells
+    struct Marked {
+        const Record* record = nullptr;
+        const LayoutObject* object = nullptr;
+        int from = 0, to = 0;  ///< places between characters, in any order
+    };
+    Marked marked;
+    const Record* pressed = nullptr;
+    QPoint pressedAt;
+
+    const LayoutObject* editObject = nullptr;  ///< the cell of the current row that takes the keys
+    QPointer<QLineEdit> editor;                ///< open while the list has the focus
+    Record* edited = nullptr;
+    bool isAccepting = false;
+
+    bool canMark(const LayoutObject& object) const;
+    bool canEdit(const LayoutObject& object) const;
+    /// Where a text is drawn; null when it is not shown.
+    const PlacedObject* placed(const Record* record, const LayoutObject* object, QPoint* at);
+    void mark(const Marked& newMark);
+    Mark markOn(int row) const;
+    int markPlace(const Marked& mark, QPoint point);
+    void markWord(QPoint point);
+    const LayoutObject* cellForKeys() const;
+    void openEditor();
+    void placeEditor();
+    void closeEditor();
+    const Value& editedValue() const;
+    void refuse(const QString& column, const QString& text);
+
+    // Mouse and keys
+    void press(QPoint point);
+    Qt::CursorShape pointerOver(const Hit& hit) const;
+    bool moveBy(Qt::Key key);  ///< false when it is no key that moves
+    void moveTo(int row);
+    void movePage(int direction);
+};

@@ -1,0 +1,265 @@
+// What a list shows and where.
+#include <QHelpEvent>
+#include <QPaintEvent>
+#include <QScrollBar>
+#include <QToolTip>
+
+#include "runtime/draw/units.h"
+#include "runtime/list/data_window_p.h"
+
+namespace {
+constexpr int kMeasureTime = 4;  ///< milliseconds at a time, a quarter of a frame
+}
+
+void DataWindow::Private::drop() {
+    content.reset();
+    changedRows.clear();
+    measuring.stop();
+    settleSoon();
+}
+
+void DataWindow::Private::settleSoon() {
+    if (!q->isVisible()) return;
+    // Before the next paint, and once for any number of changes.
+    QCoreApplication::postEvent(q, new QEvent(QEvent::LayoutRequest));
+    q->viewport()->update();
+}
+
+void DataWindow::Private::settle() {
+    const ListScale scale{q->zoom(), q->viewport()->width()};
+    if (!content || content->scale() != scale || !takeChanges()) build(scale);
+    if (const Record* record = std::exchange(toShow, nullptr)) reveal(table->rowOf(*record));
+}
+
+bool DataWindow::Private::takeChanges() {
+    constexpr size_t kMany = 100;  // from then on it is quicker to begin anew
+    const std::set<int> rows = std::exchange(changedRows, {});
+    if (rows.empty()) return true;
+    if (rows.size() > kMany) return false;
+    for (int row : rows) {
+        if (!content->rowChanged(row)) return false;
+    }
+    keepInPlace([&](int) {
+        for (int row : rows)
+            content->measureAround(content->lines().ofRow(row), 1);
+    });
+    return true;
+}
+
+void DataWindow::Private::build(const ListScale& scale) {
+    content = std::make_unique<ListContent>(layout, *table, scale, cursor->row());
+    const LineMap& lines = content->lines();
+    int row = anchor.record ? table->rowOf(*anchor.record) : 0, y = anchor.y;
+    const bool isGone = row == 0;
+    if (isGone) {
+        row = cursor->row();
+        y = 0;
+    }
+    const int line = lines.ofRow(row);
+    content->measureAround(line, body().height());
+    setScroll(line < 0 ? 0 : lines.top(line) - y);
+    if (isGone) reveal(row);
+}
+
+QRect DataWindow::Private::body() const {
+    const int header = content->fixed(LayoutBand::Header).height;
+    const int footer = content->fixed(LayoutBand::Footer).height;
+    return q->viewport()->rect().adjusted(0, header, 0, -footer);
+}
+
+int DataWindow::Private::scrolled() const { return q->verticalScrollBar()->value(); }
+
+void DataWindow::Private::setScroll(int height) {
+    const bool wasPlacing = std::exchange(isPlacing, true);
+    const int page = std::max(0, body().height());
+    QScrollBar* down = q->verticalScrollBar();
+    QScrollBar* across = q->horizontalScrollBar();
+    across->setRange(0, std::max(0, content->width() - q->viewport()->width()));
+    across->setPageStep(q->viewport()->width());
+    down->setRange(0, std::max(0, content->lines().height() - page));
+    down->setPageStep(page);
+    down->setSingleStep(content->scale().y(80));
+    down->setValue(height);
+    isPlacing = wasPlacing;
+    remember();
+    placeEditor();
+}
+
+void DataWindow::Private::scrollTo(int height) {
+    const int before = scrolled();
+    setScroll(height);
+    if (scrolled() != before) q->viewport()->update();
+}
+
+void DataWindow::Private::remember() {
+    // The current row if it is in sight, else the topmost.
+    const LineMap& lines = content->lines();
+    const int top = scrolled(), bottom = top + body().height();
+    int line = lines.ofRow(cursor->row());
+    if (line < 0 || lines.top(line) >= bottom || lines.top(line + 1) <= top) line = lines.at(top);
+    const int row = line < 0 ? 0 : lines[line].row;
+    anchor = {};
+    if (row > 0) anchor = {&table->record(row), lines.top(lines.ofRow(row)) - top};
+}
+
+void DataWindow::Private::showRecord(const Record& record) {
+    toShow = &record;
+    // While nothing is drawn, only the last place counts.
+    q->isVisible() && q->isRedrawOn() ? settle() : settleSoon();
+}
+
+void DataWindow::Private::reveal(int row) {
+    const int line = content->lines().ofRow(row);
+    if (line < 0) return;
+    const int page = body().height();
+    keepInPlace([&](int) { content->measureAround(line, page); });
+
+    // With the headings above the first row of a group, and with the totals below the last row.
+    const LineMap& lines = content->lines();
+    int first = line;
+    while (first > 0 && lines[first - 1].band->kind == LayoutBand::GroupHeader)
+        --first;
+    const bool isLast = row == table->rowCount();
+    const int top = lines.top(first), bottom = isLast ? lines.height() : lines.top(line + 1);
+    if (top < scrolled()) {
+        scrollTo(top);
+    } else if (bottom > scrolled() + page) {
+        scrollTo(std::min(lines.top(line), bottom - page));
+    } else {
+        remember();
+    }
+}
+
+void DataWindow::Private::measureMore() {
+    if (!content) return measuring.stop();
+    bool isMore = false;
+    keepInPlace([&](int) { isMore = content->measureMore(kMeasureTime); });
+    if (!isMore) measuring.stop();
+}
+
+void DataWindow::scrollContentsBy(int dx, int) {
+    if (d->isPlacing || !d->content) return;
+    d->keepInPlace([this](int line) { d->content->measureAround(line, d->body().height()); });
+    viewport()->update();
+    if (dx != 0) scrolledAcross.raise(units::fromPixelsX(horizontalScrollBar()->value()));
+}
+
+void DataWindow::resizeEvent(QResizeEvent*) {
+    d->drop();
+    // A scroll bar that comes or goes changes the inside only.
+    if (std::exchange(d->outerSize, size()) != size()) resized.raise();
+}
+
+bool DataWindow::event(QEvent* event) {
+    const bool result = QAbstractScrollArea::event(event);
+    if (event->type() == QEvent::LayoutRequest || event->type() == QEvent::Show) {
+        d->settle();
+        // Qt posts the coming and going of scroll bars. Taken now, it is over before the paint.
+        QCoreApplication::sendPostedEvents(this, QEvent::MetaCall);
+        d->settle();
+        d->measuring.start();
+    }
+    return result;
+}
+
+// Painting
+
+QRect DataWindow::Private::lineArea(int line) const {
+    const QRect area = body();
+    return QRect(0, area.top() + content->lines().top(line) - scrolled(), area.width(),
+                 content->lines()[line].height)
+        .intersected(area);
+}
+
+void DataWindow::Private::updateRow(int row) {
+    const int line = content ? content->lines().ofRow(row) : -1;
+    // One pixel more, since at a scale like 1.5 rows begin between two dots of the screen.
+    if (line >= 0) q->viewport()->update(lineArea(line).adjusted(0, -1, 0, 1));
+}
+
+void DataWindow::paintEvent(QPaintEvent* event) {
+    d->settle();
+    QPainter painter(viewport());
+    ListPainter draw(painter);
+    const int left = -horizontalScrollBar()->value(), width = viewport()->width();
+    draw.ground(d->layout.list(), viewport()->rect());
+
+    const LineMap& lines = d->content->lines();
+    const QRect body = d->body(), dirty = event->rect() & body;
+    const int first = lines.at(d->scrolled()), last = lines.at(d->scrolled() + body.height());
+    d->content->keepOnly(first, last);
+    painter.setClipRect(dirty);
+    for (int line = std::max(0, first); line <= last; ++line) {
+        const QRect area = d->lineArea(line);
+        if (!area.intersects(dirty)) continue;
+        const int row = lines[line].band->kind == LayoutBand::Detail ? lines[line].row : 0;
+        const int top = body.top() + lines.top(line) - d->scrolled();
+        draw.band(d->content->line(line), QPoint(left, top), width, d->markOn(row));
+        if (row > 0 && isSelected(row)) draw.selection(area);
+    }
+    painter.setClipping(false);
+    draw.band(d->content->fixed(LayoutBand::Header), QPoint(left, 0), width);
+    draw.band(d->content->fixed(LayoutBand::Footer), QPoint(left, body.bottom() + 1), width);
+}
+
+// What is under a point
+
+DataWindow::Private::Hit DataWindow::Private::hit(QPoint point) {
+    settle();
+    const int left = -q->horizontalScrollBar()->value();
+    const QRect area = body();
+    Hit hit;
+    if (point.y() < area.top() || point.y() > area.bottom()) {
+        const bool isHeader = point.y() < area.top();
+        hit.at = QPoint(left, isHeader ? 0 : area.bottom() + 1);
+        hit.object =
+            content->fixed(isHeader ? LayoutBand::Header : LayoutBand::Footer).at(point - hit.at);
+        return hit;
+    }
+    const LineMap& lines = content->lines();
+    const int height = point.y() - area.top() + scrolled();
+    if (height >= lines.height()) return hit;
+    hit.line = lines.at(height);
+    hit.at = QPoint(left, area.top() + lines.top(hit.line) - scrolled());
+    hit.object = content->line(hit.line).at(point - hit.at);
+    if (lines[hit.line].band->kind == LayoutBand::Detail) {
+        // Between rows that stand side by side there is none.
+        const bool isAlone = layout.list().value(Property::RowsAcross).integer() == 1;
+        if (hit.object || isAlone)
+            hit.row = lines[hit.line].row + (hit.object ? hit.object->object->place : 0);
+    }
+    return hit;
+}
+
+ListHit DataWindow::Private::listHit(QPoint point) {
+    const Hit found = hit(point);
+    return {units::fromPixelsX(point.x()), units::fromPixelsY(point.y()), found.row,
+            found.object ? found.object->object->name : QStringLiteral("datawindow")};
+}
+
+bool DataWindow::viewportEvent(QEvent* event) {
+    if (event->type() != QEvent::ToolTip) return QAbstractScrollArea::viewportEvent(event);
+    const auto* help = static_cast<QHelpEvent*>(event);
+    const Private::Hit hit = d->hit(help->pos());
+    const QString tip = hit.object ? d->tip(hit) : QString();
+    if (tip.isEmpty()) {
+        QToolTip::hideText();
+    } else {
+        QToolTip::showText(help->globalPos(), tip, viewport(), hit.object->area.translated(hit.at));
+    }
+    return true;
+}
+
+QString DataWindow::Private::tip(const Hit& hit) const {
+    const LayoutScope outer = scope();
+    RowScope row(outer);
+    row.moveTo(hit.row);
+    const Settings& look = hit.object->object->settings;
+    const QString text = look.value(Property::Tip, row).text().remove('\r');
+    const QString title = look.value(Property::TipTitle, row).text();
+    if (text.isEmpty()) return {};
+    // As marked-up text it is wrapped; what it says is plain.
+    const QString heading = title.isEmpty() ? QString() : "<b>" + title.toHtmlEscaped() + "</b>\n";
+    return "<div dir='ltr' style='white-space: pre-wrap'>" + heading + text.toHtmlEscaped() +
+           "</div>";
+}

@@ -1,0 +1,232 @@
+#include "runtime/list/layout_parser.h"
+
+#include <QRegularExpression>
+#include <optional>
+
+#include "runtime/rows/text.h"
+
+namespace {
+struct ObjectWord {
+    const char* word;
+    LayoutObject::Kind kind;
+};
+const ObjectWord objectWords[] = {
+    {"text", LayoutObject::Text},       {"cell", LayoutObject::Cell},
+    {"picture", LayoutObject::Picture}, {"button", LayoutObject::Button},
+    {"line", LayoutObject::Line},
+};
+
+std::optional<LayoutBand> bandNamed(const QString& name) {
+    static const QRegularExpression form("^(header|trailer)\\.([1-9])$");
+    const auto group = form.match(name);
+    if (group.hasMatch()) {
+        const bool isHeader = group.captured(1) == "header";
+        return LayoutBand{isHeader ? LayoutBand::GroupHeader : LayoutBand::GroupTrailer,
+                          group.captured(2).toInt()};
+    }
+    if (name == "header") return LayoutBand{LayoutBand::Header};
+    if (name == "detail") return LayoutBand{LayoutBand::Detail};
+    if (name == "summary") return LayoutBand{LayoutBand::Summary};
+    if (name == "footer") return LayoutBand{LayoutBand::Footer};
+    return {};
+}
+
+bool isWordLetter(QChar letter) {
+    return letter.isLetterOrNumber() || letter == '_' || letter == '.';
+}
+}  // namespace
+
+void LayoutParser::readFile(const QString& text) {
+    // An indented line goes on with the statement above it.
+    QString statement;
+    int line = 0, first = 0;
+    for (const QString& part : text.split('\n')) {
+        ++line;
+        const bool isComment = part.startsWith('#');
+        if (part.startsWith(' ')) {
+            statement += '\n' + part;
+        } else if (!isComment) {
+            readStatement(statement, first);
+            statement = part;
+            first = line;
+        }
+    }
+    readStatement(statement, first);
+    layout_.columns_ = std::make_shared<const Columns>(std::move(columns_));
+}
+
+void LayoutParser::readObject(const QString& definition) { readStatement(definition, 1); }
+
+void LayoutParser::readStatement(const QString& text, int line) {
+    text_ = text;
+    line_ = line;
+    place_ = 0;
+    if (atEnd()) return;
+    const QString kind = word("a statement");
+    for (const ObjectWord& object : objectWords) {
+        if (kind == QLatin1String(object.word)) return readObject(object.kind);
+    }
+    if (kind == "column") return readColumn();
+    if (kind == "group") return readGroup();
+    if (kind == "band") return readBand();
+    if (kind == "list") return readSettings(layout_.list_);
+    fail(QString("\"%1\" is no statement").arg(kind), 0);
+}
+
+void LayoutParser::readColumn() {
+    Column column;
+    column.name = word("a name");
+    const QString type = word("a type");
+    if (type == "number") {
+        column.type = Column::Number;
+    } else if (type == "long") {
+        column.type = Column::Long;
+    } else if (type == "text") {
+        static const QRegularExpression length("\\((\\d+)\\)");
+        const auto match = length.match(text_, place_, QRegularExpression::NormalMatch,
+                                        QRegularExpression::AnchorAtOffsetMatchOption);
+        if (!match.hasMatch()) fail("a text needs its length, as in text(50)");
+        column.length = match.captured(1).toInt();
+        place_ = int(match.capturedEnd());
+    } else {
+        fail(QString("\"%1\" is no type").arg(type));
+    }
+    if (!atEnd()) {
+        if (text_[place_] != '=') fail("\"=\" and an initial value expected");
+        ++place_;
+        atEnd();
+        column.initial = setting().value;
+        if (column.type != Column::Text) column.initial = column.initial.number();
+    }
+    columns_.push_back(column);
+}
+
+void LayoutParser::readGroup() {
+    atEnd();
+    const auto key = Expression::parse(text_.mid(place_).trimmed());
+    if (!key->isValid()) fail(key->error());
+    layout_.groups_.push_back(key);
+}
+
+void LayoutParser::readBand() {
+    const QString name = word("a band");
+    auto band = bandNamed(name);
+    if (!band) fail(QString("\"%1\" is no band").arg(name));
+    if (band->level > int(layout_.groups_.size())) fail("there is no such group");
+    readSettings(band->settings);
+    layout_.bands_.push_back(std::move(*band));
+}
+
+void LayoutParser::readObject(LayoutObject::Kind kind) {
+    LayoutObject object{kind, word("a name"), -1};
+    if (layout_.object(object.name)) fail(QString("\"%1\" exists already").arg(object.name));
+    QMap<QString, QString> others{{"band", "detail"}, {"column", object.name}, {"row", "1"}};
+    readSettings(object.settings, &others);
+    const QString bandName = others["band"], column = others["column"];
+    object.place = others["row"].toInt() - 1;
+
+    const auto& bands = layout_.bands_;
+    for (size_t i = 0; i < bands.size(); ++i) {
+        if (bands[i].name() == bandName) object.band = int(i);
+    }
+    if (object.band < 0) fail(QString("there is no band \"%1\"").arg(bandName), 0);
+
+    if (kind == LayoutObject::Cell || kind == LayoutObject::Picture) {
+        object.column = layout_.columns_ ? layout_.columns_->indexOf(column) : -1;
+        for (size_t i = 0; i < columns_.size(); ++i) {
+            if (columns_[i].name == column) object.column = int(i);
+        }
+        if (object.column < 0 && !object.settings.find(Property::Text))
+            fail(QString("there is no column \"%1\"").arg(column), 0);
+    }
+    layout_.objects_.push_back(std::move(object));
+}
+
+void LayoutParser::readSettings(Settings& settings, QMap<QString, QString>* others) {
+    while (!atEnd()) {
+        const int start = place_;
+        const QString name = word("a property");
+        if (atEnd() || text_[place_] != '=') fail("\"=\" expected");
+        ++place_;
+        atEnd();
+        const int valueStart = place_;
+        Setting value = setting();
+        if (others && others->contains(name)) {
+            (*others)[name] = value.value.text();
+        } else if (const PropertyInfo* info = PropertyInfo::find(settings.owner(), name)) {
+            if (!value.value.isNull() || !value.expression) {
+                value.value = info->accept(value.value);
+                if (value.value.isNull()) fail("not a value for this property", valueStart);
+            }
+            settings.set(info->property, std::move(value));
+        } else {
+            fail(QString("\"%1\" is no property here").arg(name), start);
+        }
+    }
+}
+
+void LayoutParser::fail(const QString& text, int place) const {
+    const QString before = text_.left(place < 0 ? place_ : place);
+    throw Fault{text, line_ + int(before.count('\n')),
+                int(before.size() - before.lastIndexOf('\n'))};
+}
+
+bool LayoutParser::atEnd() {
+    while (place_ < text_.size() && text_[place_].isSpace())
+        ++place_;
+    return place_ == text_.size();
+}
+
+QString LayoutParser::word(const char* expected) {
+    atEnd();
+    const int start = place_;
+    while (place_ < text_.size() && isWordLetter(text_[place_]))
+        ++place_;
+    if (place_ == start) fail(QString("%1 expected").arg(expected));
+    return text_.mid(start, place_ - start);
+}
+
+Setting LayoutParser::setting() {
+    Setting setting;
+    const QChar first = place_ < text_.size() ? text_[place_] : QChar();
+    if (first == '\'' || first == '"') {
+        setting.value = quoted();
+    } else if (first != '{') {
+        const int start = place_;
+        while (place_ < text_.size() && !text_[place_].isSpace() && text_[place_] != '{')
+            ++place_;
+        if (place_ == start) fail("a value expected");
+        setting.value = text_.mid(start, place_ - start);
+    }
+    if (place_ < text_.size() && text_[place_] == '{') {
+        const int start = place_;
+        setting.expression = Expression::parse(braced());
+        if (!setting.expression->isValid()) fail(setting.expression->error(), start);
+    }
+    return setting;
+}
+
+QString LayoutParser::quoted() {
+    const int end = int(text_.indexOf(text_[place_], place_ + 1));
+    if (end < 0) fail("the quote is not closed");
+    const QString text = text_.mid(place_ + 1, end - place_ - 1);
+    place_ = end + 1;
+    return text;
+}
+
+QString LayoutParser::braced() {
+    const int start = place_ + 1;
+    QChar quote;
+    for (int i = start; i < text_.size(); ++i) {
+        const QChar letter = text_[i];
+        if (!quote.isNull()) {
+            if (letter == quote) quote = QChar();
+        } else if (letter == '\'' || letter == '"') {
+            quote = letter;
+        } else if (letter == '}') {
+            place_ = i + 1;
+            return text_.mid(start, i - start).simplified();
+        }
+    }
+    fail("the brace is not closed");
+}

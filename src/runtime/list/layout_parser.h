@@ -1,0 +1,39 @@
+#pragma once
+#include <QMap>
+
+#include "runtime/list/list_layout.h"
+
+/// Reads layout files. Every fault is a LayoutParser::Fault with its place.
+class LayoutParser {
+  public:
+    struct Fault {
+        QString text;
+        int line, place;  ///< from 1
+    };
+
+    explicit LayoutParser(ListLayout& layout) : layout_(layout) {}
+    void readFile(const QString& text);
+    void readObject(const QString& definition);
+
+  private:
+    void readStatement(const QString& text, int line);
+    void readColumn();
+    void readGroup();
+    void readBand();
+    void readObject(LayoutObject::Kind kind);
+    /// What is no property of the settings goes to the other values, where it is one of them.
+    void readSettings(Settings& settings, QMap<QString, QString>* others = nullptr);
+
+    [[noreturn]] void fail(const QString& text, int place = -1) const;
+    bool atEnd();
+    QString word(const char* expected);
+    /// "12", "'a text'", "{an expression}", or a value and an expression.
+    Setting setting();
+    QString quoted();
+    QString braced();
+
+    ListLayout& layout_;
+    std::vector<Column> columns_;
+    QString text_;
+    int line_ = 1, place_ = 0;
+};

@@ -1,0 +1,78 @@
+#include "runtime/list/list_painter.h"
+
+#include "runtime/draw/colours.h"
+#include "runtime/draw/pictures.h"
+
+namespace {
+double opacityOf(const Settings& list, Property transparency) {
+    return 1 - std::clamp(list.value(transparency).number(), 0.0, 100.0) / 100;
+}
+}  // namespace
+
+void ListPainter::ground(const Settings& list, QRect area) {
+    constexpr int kPictureBrush = 6, kFitted = 4;
+    painter_.fillRect(
+        area, colours::resolve(quint32(qint64(list.value(Property::BackgroundColour).number()))));
+    const QString file = list.value(Property::PictureFile).text();
+    if (file.isEmpty() || list.value(Property::BrushMode).integer() != kPictureBrush) return;
+    const bool isFitted = list.value(Property::PictureMode).integer() == kFitted;
+    const QPixmap picture =
+        pictures::pixmap(file, isFitted ? area.size() : pictures::naturalSize(file),
+                         painter_.device()->devicePixelRatioF());
+    if (picture.isNull()) return;
+    painter_.setOpacity(opacityOf(list, Property::PictureTransparency));
+    painter_.drawTiledPixmap(area, picture);
+    painter_.setOpacity(1);
+}
+
+void ListPainter::band(const PlacedBand& band, QPoint at, int width, const Mark& mark) {
+    if (band.background.alpha() > 0)
+        painter_.fillRect(0, at.y(), width, band.height, band.background);
+    painter_.translate(at);
+    for (const PlacedObject& placed : band.objects)
+        object(placed, placed.object == mark.object ? mark : Mark());
+    painter_.translate(-at);
+}
+
+void ListPainter::selection(QRect area) {
+    QColor tint = colours::system(13);
+    tint.setAlphaF(0.25);
+    painter_.fillRect(area, tint);
+}
+
+void ListPainter::object(const PlacedObject& placed, const Mark& mark) {
+    painter_.setOpacity(placed.opacity);
+    if (placed.object->kind == LayoutObject::Button) {
+        button(placed);
+    } else if (placed.object->kind == LayoutObject::Line) {
+        const Settings& look = placed.object->settings;
+        painter_.setPen(QPen(placed.colour, look.value(Property::PenWidth).number() / 4));
+        const QPoint end(placed.area.width(), placed.area.height());  // may lie to the left
+        painter_.drawLine(placed.area.topLeft(), placed.area.topLeft() + end);
+    } else if (placed.background.alpha() > 0) {
+        painter_.fillRect(placed.area, placed.background);
+    }
+    if (!placed.picture.isEmpty()) picture(placed);
+    if (placed.text)
+        placed.text->draw(painter_, placed.textAt(), placed.colour, mark.start, mark.length);
+    painter_.setOpacity(1);
+}
+
+void ListPainter::picture(const PlacedObject& placed) {
+    // One that was missing may have been fetched meanwhile.
+    if (placed.pictureSize.isEmpty()) placed.pictureSize = pictures::naturalSize(placed.picture);
+    const QSize size = placed.pictureSize.scaled(placed.area.size(), Qt::KeepAspectRatio);
+    QRect area(placed.area.topLeft(), size);
+    if (placed.object->settings.value(Property::Alignment).integer() == TextBlock::Centre)
+        area.moveCenter(placed.area.center());
+    painter_.drawPixmap(
+        area, pictures::pixmap(placed.picture, size, painter_.device()->devicePixelRatioF()));
+}
+
+void ListPainter::button(const PlacedObject& placed) {
+    painter_.setRenderHint(QPainter::Antialiasing);
+    painter_.setPen(colours::system(16));
+    painter_.setBrush(placed.background);
+    painter_.drawRoundedRect(QRectF(placed.area).adjusted(0.5, 0.5, -0.5, -0.5), 3, 3);
+    painter_.setRenderHint(QPainter::Antialiasing, false);
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include <QPainter>
+
+#include "runtime/list/band_placer.h"
+
+/// The characters of a text that are marked, counted from 0.
+struct Mark {
+    const LayoutObject* object = nullptr;
+    int start = 0, length = 0;
+};
+
+/// Draws what has been placed, on the screen and on paper.
+class ListPainter {
+  public:
+    explicit ListPainter(QPainter& painter) : painter_(painter) {}
+
+    /// The ground of the whole list: colour and picture.
+    void ground(const Settings& list, QRect area);
+    /// A band at its place, filled over the given width.
+    void band(const PlacedBand& band, QPoint at, int width, const Mark& mark = {});
+    /// Over a highlighted row.
+    void selection(QRect area);
+
+  private:
+    void object(const PlacedObject& placed, const Mark& mark);
+    void picture(const PlacedObject& placed);
+    void button(const PlacedObject& placed);
+
+    QPainter& painter_;
+};

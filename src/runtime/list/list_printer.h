@@ -1,0 +1,30 @@
+#pragma once
+#include <vector>
+
+#include "runtime/list/list_content.h"
+
+class QPrinter;
+
+/// Puts all rows of a list on pages: the header on top of each, the footer at its end. What is
+/// higher than a page goes on on the next one, between two lines of text.
+class ListPrinter {
+  public:
+    ListPrinter(const ListLayout& layout, const Table& table, int currentRow, QPrinter& printer);
+    /// Gives an error text.
+    QString print();
+    int pageCount() const { return int(pages_.size()); }
+
+  private:
+    struct Page {
+        int from, to;  ///< heights in the scrolling part
+    };
+    void divide();
+    int breakBefore(int from, int to);
+    void draw(QPainter& painter, const Page& page);
+
+    const ListLayout& layout_;
+    QPrinter& printer_;
+    QSize paper_;  ///< in pixels of the screen
+    ListContent content_;
+    std::vector<Page> pages_;
+};

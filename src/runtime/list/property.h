@@ -1,0 +1,121 @@
+#pragma once
+#include <QString>
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "runtime/rows/expression.h"
+
+/// What an object of a list, a band or the list as a whole can be told. One table (property.cpp)
+/// gives each its name in texts, its kind, its default and what it belongs to. It serves the layout
+/// files, typed calls, requests in text form and reading back.
+enum class Property {
+    // Objects
+    Visible,
+    X,
+    Y,
+    Width,
+    Height,
+    AutoHeight,  ///< as high as its text; what lies below moves down
+    SlidesUp,    ///< moves up by what the objects above it are shorter than drawn
+    Text,
+    Colour,
+    BackgroundColour,
+    BackgroundTransparency,  ///< per cent, 100 is invisible
+    Transparency,
+    Alignment,  ///< 0 left, 1 right, 2 centre, 3 justified
+    FontFace,
+    FontHeight,  ///< points
+    FontWeight,  ///< 700 and more is bold
+    FontItalic,
+    FontUnderline,
+    Tip,  ///< worked out when it is about to be shown
+    TipTitle,
+    Pointer,      ///< "HyperLink!" is the hand
+    TabSequence,  ///< above 0: the text can be marked and, unless display only, edited
+    DisplayOnly,
+    PenWidth,
+    // The list
+    Zoom,
+    BrushMode,  ///< 0 plain, 6 picture
+    PictureFile,
+    PictureMode,  ///< 0 as large as it is, 4 fitted to the list
+    PictureTransparency,
+    ReadOnly,
+    MouseSelection,  ///< whether text can be marked with the mouse
+    RowsAcross,      ///< rows side by side on one line
+    PrintBackground,
+    // The list as it stands; only the scroll position can be set
+    Sort,
+    Filter,
+    Objects,  ///< all names, divided by tabs
+    FirstRowOnPage,
+    LastRowOnPage,
+    ScrollPosition,
+    ScrollMaximum,
+};
+
+/// What a property belongs to. "color" is the text of an object, but the ground of a band.
+enum class Owner { Object = 1, Band = 2, List = 4 };
+
+struct PropertyInfo {
+    enum Kind { Number, Colour, Flag, YesNo, Text, Length, State };
+
+    Property property;
+    const char* name;  ///< in lower case, as after the dot in "t_baslik.font.face"
+    int owners;
+    Kind kind;
+    Value missing = {};  ///< what it is when nothing sets it
+    double least = -2147483648.0, most = 4294967295.0;
+
+    /// Null when the owner has no such property.
+    static const PropertyInfo* find(Owner owner, Property property);
+    static const PropertyInfo* find(Owner owner, const QString& name);
+
+    /// The value as this property keeps it; null when it cannot take it.
+    Value accept(const Value& value) const;
+    /// As it is read back: "1", "Yes", "12".
+    QString text(const Value& value) const;
+};
+
+/// What a property is set to: a value, an expression that is worked out for each row, or both. The
+/// value then stands where there is no row and where the expression gives null.
+struct Setting {
+    Value value;
+    std::shared_ptr<const Expression> expression;
+};
+
+/// Works an expression out while a list is drawn. Drawing must not fail: where a function of the
+/// program does, this gives null.
+Value drawnValue(const Expression& expression, const Scope& scope);
+
+/// The settings of one object, band or list.
+class Settings {
+  public:
+    explicit Settings(Owner owner) : owner_(owner) {}
+    Owner owner() const { return owner_; }
+
+    /// Null when nothing sets it.
+    const Setting* find(Property property) const;
+    void set(Property property, Setting setting);
+    /// Worked out for a row.
+    Value value(Property property, const Scope& scope) const;
+    /// Without a row.
+    Value value(Property property) const;
+
+  private:
+    Owner owner_;
+    std::vector<std::pair<Property, Setting>> settings_;
+};
+
+/// A length across: layout units and a part of the list's width, as in "50%-120", which may have a
+/// least value, as in "max(50%-120, 400)".
+struct Length {
+    double share = 0;  ///< 0.5 is half the width
+    int units = 0;
+    int least = INT_MIN;
+
+    int of(int listWidth) const { return std::max(int(share * listWidth) + units, least); }
+    /// Takes a number or a text; nothing when it is neither.
+    static std::optional<Length> from(const Value& value);
+};

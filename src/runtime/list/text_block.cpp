@@ -1,0 +1,98 @@
+#include "runtime/list/text_block.h"
+
+#include <QFontMetrics>
+#include <QTextBoundaryFinder>
+#include <cmath>
+
+#include "runtime/draw/colours.h"
+
+namespace {
+/// Air between the lines of a longer text, as a part of their height.
+constexpr double kLeading = 0.12;
+
+Qt::Alignment qtAlignment(TextBlock::Alignment alignment) {
+    switch (alignment) {
+        case TextBlock::Right:
+            return Qt::AlignRight;
+        case TextBlock::Centre:
+            return Qt::AlignHCenter;
+        case TextBlock::Justified:
+            return Qt::AlignJustify;
+        case TextBlock::Left:
+            break;
+    }
+    return Qt::AlignLeft;
+}
+
+QString withLineSeparators(QString text) {
+    if (text.contains('\r')) text.replace("\r\n", "\n").replace('\r', '\n');
+    return text.replace('\n', QChar::LineSeparator);
+}
+}  // namespace
+
+TextBlock::TextBlock(const QString& source, const QFont& font, int width, Alignment alignment,
+                     int height)
+    : layout_(std::make_unique<QTextLayout>()) {
+    const QFontMetrics metrics(font);
+    lineHeight_ = int(std::lround(metrics.height() * (1 + kLeading)));
+    const int limit = height <= 0 ? 0 : std::max(1, height / lineHeight_);
+
+    QTextOption option(qtAlignment(alignment));
+    option.setWrapMode(limit == 1 ? QTextOption::NoWrap
+                                  : QTextOption::WrapAtWordBoundaryOrAnywhere);
+    layout_->setFont(font);
+    layout_->setTextOption(option);
+    layout_->setCacheEnabled(true);
+
+    QString text = withLineSeparators(source);
+    if (limit == 1) {
+        lineHeight_ = metrics.height();
+        text = metrics.elidedText(text.replace(QChar::LineSeparator, ' '), Qt::ElideRight, width);
+    }
+    breakLines(text, width);
+    if (limit == 0 || lines_ <= limit) return;
+    const int last = layout_->lineAt(limit - 1).textStart();
+    const QString rest = text.mid(last).replace(QChar::LineSeparator, ' ');
+    breakLines(text.left(last) + metrics.elidedText(rest, Qt::ElideRight, width), width);
+}
+
+void TextBlock::breakLines(const QString& text, int width) {
+    lines_ = 0;
+    layout_->setText(text);
+    if (text.isEmpty()) return;
+    layout_->beginLayout();
+    for (QTextLine line = layout_->createLine(); line.isValid(); line = layout_->createLine()) {
+        line.setLineWidth(std::max(1, width));
+        line.setPosition(QPointF(0, lines_++ * lineHeight_ + (lineHeight_ - line.height()) / 2));
+    }
+    layout_->endLayout();
+}
+
+QString TextBlock::text() const { return layout_->text().replace(QChar::LineSeparator, '\n'); }
+
+void TextBlock::draw(QPainter& painter, QPoint at, const QColor& colour, int markStart,
+                     int markLength) const {
+    QVector<QTextLayout::FormatRange> marks;
+    if (markLength > 0) {
+        QTextCharFormat format;
+        format.setBackground(colours::system(13));
+        format.setForeground(colours::system(14));
+        marks.append({markStart, markLength, format});
+    }
+    painter.setPen(colour);
+    layout_->draw(&painter, at, marks);
+}
+
+int TextBlock::placeAt(QPoint point, QTextLine::CursorPosition position) const {
+    if (lines_ == 0) return 0;
+    const QTextLine line = layout_->lineAt(std::clamp(point.y() / lineHeight_, 0, lines_ - 1));
+    return line.xToCursor(point.x(), position);
+}
+
+std::pair<int, int> TextBlock::wordAt(QPoint point) const {
+    const int letter = placeAt(point, QTextLine::CursorOnCharacter);
+    QTextBoundaryFinder words(QTextBoundaryFinder::Word, layout_->text());
+    words.setPosition(std::min(letter + 1, int(layout_->text().size())));
+    const int start = std::max(0, int(words.toPreviousBoundary()));
+    return {start, std::max(start, int(words.toNextBoundary()))};
+}

@@ -1,0 +1,80 @@
+#pragma once
+#include <QHash>
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "runtime/rows/value.h"
+
+class Record;
+class Table;
+
+/// What names and row functions mean where an expression is evaluated. A list gives its layout's
+/// computed columns and properties; a table alone knows its columns only.
+class Scope {
+  public:
+    virtual ~Scope() = default;
+    /// A computed column of the layout by its name in lower case; null when it has none.
+    virtual const class Expression* computed(const QString& /*name*/) const { return nullptr; }
+    /// describe('object.property') inside an expression.
+    virtual QString describe(const QString& /*path*/) const { return {}; }
+
+    const Table* table = nullptr;
+    const Record* record = nullptr;  ///< the row that column names read
+    int row = 0;                     ///< its place, from 1: what getrow() answers
+    int currentRow = 0;              ///< what currentrow() answers
+    bool allRecords = false;         ///< neighbours as in ayet_no[-1] are records, hidden ones too
+    int page = 0, pageCount = 0;     ///< while printing
+};
+
+/// One language serves filters, searches, sorts, computed columns and the look of single rows:
+/// numbers, 'texts' and "texts", column names, column[-1] for a neighbour, + - * /, = <> < > <= >=,
+/// like with % and _, and, or, not, isnull(x), if(a, b, c), lower upper left right mid trim len pos
+/// string number rgb mod abs int, getrow() currentrow() rowcount() page() pagecount(),
+/// count|sum|min|max(x for all), count(distinct x for all), describe('...'), and the functions
+/// that the program has registered by name.
+///
+/// An operation on null gives null, and null is not true.
+class Expression {
+  public:
+    /// Parses a text, or gives what was kept for it. Hundreds of terms joined by "or" are no deeper
+    /// than two.
+    static std::shared_ptr<const Expression> parse(const QString& text);
+
+    bool isValid() const { return error_.isEmpty(); }
+    /// What is wrong, with the text and the place in it.
+    QString error() const { return error_; }
+    const QString& text() const { return text_; }
+
+    /// Null when the expression is bad.
+    Value evaluate(const Scope& scope) const;
+    /// The error of the expression, or of the first name in it that means nothing in this scope.
+    QString errorIn(const Scope& scope) const;
+
+    /// A text as an expression writes it, in quotes: the only way for a user's words into one.
+    static QString quoted(const QString& text);
+    /// The same without the quotes, for a place inside like '%...%': there %, _ and \ stand for
+    /// themselves.
+    static QString quotedPart(const QString& text);
+
+    /// Such a function is also asked about nulls.
+    using Function = std::function<Value(const std::vector<Value>& arguments)>;
+    static void registerFunction(const QString& name, Function function);
+    /// Null when there is no function of this name (in lower case).
+    static Value callFunction(const QString& name, const std::vector<Value>& arguments);
+
+    struct Node;
+    /// A column or a function of the program that must be known where the expression is used.
+    struct Name {
+        QString name;  ///< in lower case
+        int place;     ///< in the text, from 0
+        bool isFunction;
+    };
+
+  private:
+    QString fault(const QString& what, int place) const;
+
+    QString text_, error_;
+    std::shared_ptr<const Node> root_;
+    std::vector<Name> names_;
+};

@@ -1,0 +1,13 @@
+#include "runtime/rows/row_scope.h"
+
+#include "runtime/rows/table.h"
+
+void RowScope::moveTo(int place) {
+    row = place;
+    const int last = !table ? 0 : allRecords ? table->recordCount() : table->rowCount();
+    if (place < 1 || place > last) {
+        record = nullptr;
+    } else {
+        record = allRecords ? &table->recordAt(place - 1) : &table->record(place);
+    }
+}

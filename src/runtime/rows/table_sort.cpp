@@ -1,0 +1,69 @@
+#include <algorithm>
+#include <numeric>
+
+#include "runtime/rows/row_scope.h"
+#include "runtime/rows/table.h"
+#include "runtime/rows/text.h"
+
+namespace {
+struct SortKey {
+    std::shared_ptr<const Expression> expression;
+    bool isDescending = false;
+};
+
+/// "sure_no A" or "ad"
+SortKey parseKey(const QString& text) {
+    const QString key = text.trimmed();
+    const QString direction = key.section(' ', -1).toUpper();
+    const bool hasDirection = key.contains(' ') && (direction == "A" || direction == "D");
+    return {Expression::parse(hasDirection ? key.chopped(1).trimmed() : key),
+            direction == "D" && hasDirection};
+}
+
+/// Nothing, then numbers, then texts
+int compare(const Value& a, const Value& b) {
+    const auto kind = [](const Value& value) {
+        return value.isNull() ? 0 : value.isNumber() ? 1 : 2;
+    };
+    if (kind(a) != kind(b)) return kind(a) - kind(b);
+    if (a.isText()) return compareTurkish(a.rawText(), b.rawText());
+    return a.number() < b.number() ? -1 : a.number() > b.number();
+}
+}  // namespace
+
+QString Table::sort(const QString& order, const Scope& scope) {
+    if (order.trimmed().isEmpty()) return {};
+    RowScope row(scope);
+    row.table = this;
+    row.allRecords = true;
+    std::vector<SortKey> keys;
+    for (const QString& text : order.split(',')) {
+        keys.push_back(parseKey(text));
+        const QString error = keys.back().expression->errorIn(row);
+        if (!error.isEmpty()) return error;
+    }
+
+    std::vector<std::vector<Value>> values;
+    for (int i = 0; i < recordCount(); ++i) {
+        row.moveTo(i + 1);
+        auto& of = values.emplace_back();
+        for (const SortKey& key : keys)
+            of.push_back(key.expression->evaluate(row));
+    }
+    std::vector<size_t> places(records_.size());
+    std::iota(places.begin(), places.end(), 0);
+    std::stable_sort(places.begin(), places.end(), [&](size_t a, size_t b) {
+        for (size_t i = 0; i < keys.size(); ++i) {
+            const int difference = compare(values[a][i], values[b][i]);
+            if (difference != 0) return (difference < 0) != keys[i].isDescending;
+        }
+        return false;
+    });
+
+    std::vector<std::unique_ptr<Record>> sorted;
+    for (const size_t place : places)
+        sorted.push_back(std::move(records_[place]));
+    records_ = std::move(sorted);
+    showRecords();
+    return {};
+}

@@ -1,0 +1,9 @@
+#include "runtime/window/check_box.h"
+
+#include "runtime/draw/fonts.h"
+
+CheckBox::CheckBox(QWidget* parent, const char* name, const QString& text) : Control(parent, name) {
+    setFont(fonts::points("Tahoma", 8));
+    setText(text);
+    connect(this, &QCheckBox::clicked, this, [this] { clicked.raise(); });
+}

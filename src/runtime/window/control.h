@@ -1,0 +1,70 @@
+#pragma once
+#include <QRect>
+#include <QWidget>
+
+#include "runtime/window/handler.h"
+
+class Window;
+
+/// What every control has beside being a Qt widget: a name, a place in layout units, which it keeps
+/// as given, a visible flag of its own (Qt's is false under a hidden parent), and a plain redraw
+/// switch: one "on" ends any number of "off".
+class ControlBase {
+  public:
+    virtual ~ControlBase();
+    ControlBase(const ControlBase&) = delete;
+
+    QWidget* widget() const { return widget_; }
+    const QString& name() const { return name_; }
+    /// The window it stands on, also while another control carries it; null outside one.
+    Window* ownerWindow() const;
+    QString windowName() const;
+
+    int unitX() const { return x_; }
+    int unitY() const { return y_; }
+    int unitWidth() const { return width_; }
+    int unitHeight() const { return height_; }
+    /// A negative size is kept and shown as none.
+    void place(int x, int y, int width, int height);
+    void setUnitX(int x) { place(x, y_, width_, height_); }
+    void setUnitY(int y) { place(x_, y, width_, height_); }
+    void setUnitWidth(int width) { place(x_, y_, width, height_); }
+    void setUnitHeight(int height) { place(x_, y_, width_, height); }
+
+    bool isShown() const { return shown_; }
+    void setShown(bool shown);
+
+    bool isRedrawOn() const { return redraw_; }
+    /// "On" repaints the whole control, also when it was on already.
+    void setRedraw(bool on);
+
+  protected:
+    ControlBase(QWidget* widget, const char* name);
+    /// After place() has changed the size.
+    virtual void unitsResized() {}
+
+  private:
+    QWidget* widget_;
+    QString name_;
+    int x_ = 0, y_ = 0, width_ = 0, height_ = 0;
+    bool shown_ = true, redraw_ = true;
+};
+
+/// A Qt widget as a control. The first one created on a window lies in front of the later ones.
+template <class Widget>
+class Control : public Widget, public ControlBase {
+  public:
+    Control(QWidget* parent, const char* name) : Widget(parent), ControlBase(this, name) {
+        this->lower();
+    }
+};
+
+template <class Result, class... Arguments>
+Result Event<Result(Arguments...)>::raise(Arguments... arguments) const {
+    if (!handler_) return Result();
+    // The handler may close the window and with it this event.
+    const auto call = handler_;
+    const QString window = control_->windowName(), object = control_->name();
+    return handler::run(window, object, QString::fromLatin1(name_),
+                        [&] { return call(arguments...); });
+}

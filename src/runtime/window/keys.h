@@ -1,0 +1,12 @@
+#pragma once
+#include <Qt>
+
+namespace keys {
+/// Begins to follow the keyboard; the first window does it.
+void follow();
+/// Whether a key is held down at this moment: any key, not just the modifiers. Return stands for
+/// both Enter keys. False once another program has come to the front.
+bool isDown(Qt::Key key);
+/// For tests: presses and releases without a keyboard.
+void setDown(Qt::Key key, bool down);
+}  // namespace keys

@@ -1,0 +1,25 @@
+#pragma once
+#include <QLineEdit>
+
+#include "runtime/window/control.h"
+
+/// One line of text. Text set by code raises nothing and may be anything; "modified" comes once the
+/// user has changed the text and confirms it with Enter or leaves.
+class LineEdit : public Control<QLineEdit> {
+  public:
+    LineEdit(QWidget* parent, const char* name);
+
+    Event<void()> modified{this, "modified"};
+    Event<void()> gotFocus{this, "getfocus"};
+    Event<void()> lostFocus{this, "losefocus"};
+    /// Comes before the key acts. True when it has been dealt with.
+    Event<bool(Qt::Key)> keyPressed{this, "ue_key"};
+
+  protected:
+    void focusInEvent(QFocusEvent* event) override;
+    void focusOutEvent(QFocusEvent* event) override;
+    void keyPressEvent(QKeyEvent* event) override;
+
+  private:
+    void commit();
+};

@@ -1,0 +1,40 @@
+#pragma once
+#include <QAction>
+#include <QMenu>
+#include <functional>
+
+/// A menu that opens at the mouse pointer, in the look that all menus of the program share. Its
+/// items are members of its class, in the order in which they are shown.
+class PopupMenu : public QMenu {
+  public:
+    explicit PopupMenu(const char* className);
+    /// Returns at once; the chosen item's handler runs after the calling one.
+    void popUp();
+
+  protected:
+    void paintEvent(QPaintEvent* event) override;
+};
+
+/// One item of a popup menu. trigger() does what choosing it in the open menu does.
+class MenuItem : public QAction {
+  public:
+    MenuItem(PopupMenu* menu, const char* name, const QString& text, const QString& picture,
+             std::function<void()> clicked);
+    /// Shown as it is: an "&" marks no key.
+    void setText(const QString& text);
+    QString text() const;
+};
+
+/// A class of popup menu of which there is one. It lives until the program ends.
+template <class Menu>
+class ThePopupMenu : public PopupMenu {
+  public:
+    static Menu& instance() {
+        // Never destroyed: it would outlive the application object that widgets need.
+        static Menu* const menu = new Menu;
+        return *menu;
+    }
+
+  protected:
+    using PopupMenu::PopupMenu;
+};

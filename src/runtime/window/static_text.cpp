@@ -1,0 +1,29 @@
+#include "runtime/window/static_text.h"
+
+#include <QMouseEvent>
+
+#include "runtime/draw/fonts.h"
+
+StaticText::StaticText(QWidget* parent, const char* name, const QString& text)
+    : Control(parent, name) {
+    setTextFormat(Qt::PlainText);
+    setFont(fonts::points("Tahoma", 8));
+    setText(text);
+}
+
+void StaticText::setTextColour(quint32 colour) {
+    QPalette look = palette();
+    look.setColor(QPalette::WindowText, colours::resolve(colour));
+    setPalette(look);
+}
+
+void StaticText::setBackground(quint32 colour) {
+    QPalette look = palette();
+    look.setColor(QPalette::Window, colours::resolve(colour));
+    setPalette(look);
+    setAutoFillBackground(true);
+}
+
+void StaticText::mouseReleaseEvent(QMouseEvent* event) {
+    if (rect().contains(event->pos())) clicked.raise();
+}

@@ -1,0 +1,186 @@
+#include "runtime/window/window.h"
+
+#include <QApplication>
+#include <QCloseEvent>
+#include <QEventLoop>
+#include <QPropertyAnimation>
+#include <QScreen>
+
+#include "runtime/draw/pictures.h"
+#include "runtime/draw/units.h"
+#include "runtime/window/keys.h"
+
+namespace {
+/// What a title bar and borders take, in layout units: the same under every window manager.
+constexpr int kFrameWidth = 37, kFrameHeight = 124;
+
+QPointer<Window> inFront;
+
+Qt::WindowFlags flagsFor(const Window::Frame& frame) {
+    if (!frame.titleBar) return Qt::SplashScreen;
+    Qt::WindowFlags flags = (frame.modal ? Qt::Dialog : Qt::Window) | Qt::CustomizeWindowHint |
+                            Qt::WindowTitleHint | Qt::WindowSystemMenuHint |
+                            Qt::WindowCloseButtonHint;
+    flags.setFlag(Qt::WindowMinimizeButtonHint, frame.minimizeBox);
+    flags.setFlag(Qt::WindowMaximizeButtonHint, frame.maximizeBox);
+    return flags;
+}
+}  // namespace
+
+Window::Window(const char* className, QWidget* parent, const Frame& frame)
+    : QWidget(parent, flagsFor(frame)), className_(QString::fromLatin1(className)), frame_(frame) {
+    keys::follow();
+    setObjectName(className_);
+    setAutoFillBackground(true);
+    setBackground(colours::ButtonFace);
+    setWindowModality(frame.modal ? Qt::ApplicationModal : Qt::NonModal);
+    connect(&timer_, &QTimer::timeout, this, [this] { run("timer", [this] { window_timer(); }); });
+}
+
+Window::~Window() = default;
+
+Window* Window::of(const QWidget* widget) {
+    return widget ? qobject_cast<Window*>(widget->window()) : nullptr;
+}
+
+Window* Window::front() {
+    return inFront && inFront->isShown() ? inFront.data()
+                                         : qobject_cast<Window*>(QApplication::activeWindow());
+}
+
+void Window::opened() {
+    run("open", [this] { window_open(); });
+}
+
+int Window::workspaceWidth() const { return units::fromPixelsX(width()); }
+int Window::workspaceHeight() const { return units::fromPixelsY(height()); }
+int Window::outerWidth() const { return workspaceWidth() + (frame_.titleBar ? kFrameWidth : 0); }
+int Window::outerHeight() const { return workspaceHeight() + (frame_.titleBar ? kFrameHeight : 0); }
+
+void Window::setOuterSize(int width, int height) {
+    setWorkspace(width - (frame_.titleBar ? kFrameWidth : 0),
+                 height - (frame_.titleBar ? kFrameHeight : 0));
+}
+
+void Window::setWorkspace(int width, int height) {
+    const QSize size(std::max(1, units::toPixelsX(width)), std::max(1, units::toPixelsY(height)));
+    if (!frame_.resizable) setFixedSize(size);
+    resize(size);
+}
+
+void Window::centre() {
+    const QRect area = screen()->availableGeometry();
+    move(area.center() - QPoint(width() / 2, height() / 2));
+}
+
+void Window::setShown(bool shown) {
+    const bool changed = shown != shown_;
+    shown_ = shown;
+    if (!shown) {
+        hide();
+    } else {
+        if (changed && frame_.animation) fadeTo(1 - frame_.transparency / 100.0);
+        state_ == Maximized   ? showMaximized()
+        : state_ == Minimized ? showMinimized()
+                              : showNormal();
+    }
+    if (changed) run("show", [this] { window_show(); });
+    if (shown && state_ != Minimized) activated();
+}
+
+void Window::bringUp() {
+    if (state_ == Minimized) state_ = Normal;
+    setShown(true);
+    raise();
+    activateWindow();
+}
+
+void Window::setState(State state) {
+    if (state == state_) return;
+    state_ = state;
+    if (shown_) setShown(true);
+}
+
+void Window::setIcon(const QString& picture) { setWindowIcon(pictures::icon(picture)); }
+
+void Window::setBackground(quint32 colour) {
+    QPalette look = palette();
+    look.setColor(QPalette::Window, colours::resolve(colour));
+    setPalette(look);
+}
+
+void Window::setRedraw(bool on) {
+    setUpdatesEnabled(on);
+    if (on) update();
+}
+
+void Window::setTimer(double seconds) {
+    seconds > 0 ? timer_.start(int(seconds * 1000)) : timer_.stop();
+}
+
+void Window::fadeTo(double opacity) {
+    auto* fade = new QPropertyAnimation(this, "windowOpacity", this);
+    fade->setDuration(frame_.animation);
+    fade->setStartValue(windowOpacity() < 1 ? windowOpacity() : 0.0);
+    fade->setEndValue(opacity);
+    fade->start(QAbstractAnimation::DeleteWhenStopped);
+}
+
+bool Window::requestClose() {
+    if (closing_) return true;
+    if (run("closequery", [this] { return window_closequery(); }) != 0) return false;
+    closing_ = true;
+    timer_.stop();
+    run("close", [this] { window_close(); });
+    shown_ = false;
+    hide();
+    forget();
+    emit closed();
+    handler::deleteAfterHandlers(this);
+    return true;
+}
+
+void Window::runModal() {
+    centre();
+    QEventLoop loop;
+    connect(this, &Window::closed, &loop, &QEventLoop::quit);
+    setShown(true);
+    loop.exec();
+}
+
+void Window::activated() {
+    if (inFront == this) return;
+    inFront = this;
+    run("activate", [this] { window_activate(); });
+}
+
+void Window::changeEvent(QEvent* event) {
+    QWidget::changeEvent(event);
+    if (event->type() == QEvent::ActivationChange && isActiveWindow() && shown_) activated();
+    if (event->type() == QEvent::WindowStateChange && shown_) {
+        state_ = isMinimized() ? Minimized : isMaximized() ? Maximized : Normal;
+    }
+}
+
+void Window::closeEvent(QCloseEvent* event) {
+    // The window decides by its own events; Qt's hiding and deleting would come too early.
+    event->ignore();
+    requestClose();
+}
+
+void Window::resizeEvent(QResizeEvent* event) {
+    QWidget::resizeEvent(event);
+    run("resize", [this] { window_resize(); });
+}
+
+void Window::mousePressEvent(QMouseEvent*) {
+    run("clicked", [this] { window_clicked(); });
+}
+
+void Window::keyPressEvent(QKeyEvent* event) {
+    const auto key = Qt::Key(event->key());
+    if (event->modifiers() & Qt::AltModifier)
+        run("systemkey", [=, this] { window_systemkey(key); });
+    else
+        run("key", [=, this] { window_key(key); });
+}

@@ -1,0 +1,143 @@
+#pragma once
+#include <QTimer>
+#include <QWidget>
+
+#include "runtime/draw/colours.h"
+#include "runtime/window/handler.h"
+
+/// A top-level window. Sizes are layout units; the outer size is the inner size plus one fixed
+/// nominal frame, so that layouts are the same under every window manager.
+///
+/// Its events are the functions window_...(), which a window overrides. They run as handlers: a
+/// run-time error ends them and goes to the error log.
+class Window : public QWidget {
+    Q_OBJECT
+  public:
+    enum State { Normal, Minimized, Maximized };
+
+    /// How a window is framed. It is given once, before the window is first shown.
+    struct Frame {
+        bool titleBar = true;
+        bool minimizeBox = true, maximizeBox = true, resizable = true;
+        bool modal = false;
+        int transparency = 0;  ///< per cent, 100 is invisible
+        int animation = 0;  ///< milliseconds that opening and closing fade; work never waits for it
+    };
+
+    ~Window() override;
+    /// The class name, by which other parts know the window.
+    const QString& className() const { return className_; }
+    static Window* of(const QWidget* widget);
+    /// The window that came to the front last, while it is shown; questions belong to it.
+    static Window* front();
+
+    int outerWidth() const;
+    int outerHeight() const;
+    void setOuterSize(int width, int height);
+    int workspaceWidth() const;
+    int workspaceHeight() const;
+    void setWorkspace(int width, int height);
+    /// Places it in the middle of the screen.
+    void centre();
+
+    bool isShown() const { return shown_; }
+    /// Raises window_show and, when it comes to the front, window_activate before it returns.
+    void setShown(bool shown);
+    /// Shows it, in front of the others, and no longer minimized.
+    void bringUp();
+    State state() const { return state_; }
+    void setState(State state);
+    void setIcon(const QString& picture);
+    void setBackground(quint32 colour);
+    void setRedraw(bool on);
+
+    /// One timer a window: each call starts it anew, 0 stops it.
+    void setTimer(double seconds);
+    bool isTimerRunning() const { return timer_.isActive(); }
+
+    /// Raises window_open; openWindow() does it once the window is built.
+    void opened();
+    /// Asks window_closequery; unless it refuses, closes the window, which is gone afterwards.
+    bool requestClose();
+    bool isClosing() const { return closing_; }
+    /// Shows it over the window in front and returns when it has been closed.
+    void runModal();
+
+  signals:
+    void closed();
+
+  protected:
+    Window(const char* className, QWidget* parent, const Frame& frame);
+
+    virtual void window_open() {}
+    virtual void window_show() {}  ///< on showing and on hiding
+    virtual void window_activate() {}
+    virtual void window_resize() {}
+    virtual void window_timer() {}
+    virtual void window_clicked() {}  ///< where no control lies
+    virtual void window_key(Qt::Key) {}
+    virtual void window_systemkey(Qt::Key) {}      ///< with Alt held
+    virtual int window_closequery() { return 0; }  ///< 1 refuses
+    virtual void window_close() {}
+
+    void changeEvent(QEvent* event) override;
+    void closeEvent(QCloseEvent* event) override;
+    void resizeEvent(QResizeEvent* event) override;
+    void mousePressEvent(QMouseEvent* event) override;
+    void keyPressEvent(QKeyEvent* event) override;
+
+  private:
+    /// From now on the program no longer finds the window by its class.
+    virtual void forget() {}
+    template <class Call>
+    auto run(const char* event, Call&& call) {
+        return handler::run(className_, className_, QString::fromLatin1(event), call);
+    }
+    void activated();
+    void fadeTo(double opacity);
+
+    QString className_;
+    Frame frame_;
+    QTimer timer_;
+    State state_ = Normal;
+    bool shown_ = false, closing_ = false;
+};
+
+/// A class of window that is open at most once. The program reaches it by its class:
+///
+///     if (auto* window = the<w_ayet_detay>()) ...
+template <class W>
+class TheWindow : public Window {
+  protected:
+    TheWindow(const char* className, QWidget* parent, const Frame& frame)
+        : Window(className, parent, frame) {
+        current_ = this;
+    }
+    ~TheWindow() override { forget(); }
+
+  private:
+    void forget() final {
+        if (current_ == this) current_ = nullptr;
+    }
+    template <class Any>
+    friend Any* the();
+    static inline TheWindow* current_ = nullptr;
+};
+
+/// The open window of a class, or null.
+template <class W>
+W* the() {
+    return static_cast<W*>(TheWindow<W>::current_);
+}
+
+/// Opens a window, still hidden; one that is open already comes to the front instead.
+template <class W, class... Arguments>
+W& openWindow(Arguments&&... arguments) {
+    if (W* window = the<W>()) {
+        window->bringUp();
+        return *window;
+    }
+    W* window = new W(std::forward<Arguments>(arguments)...);
+    window->opened();
+    return *window;
+}

@@ -1,0 +1,181 @@
+#include <QFontDatabase>
+#include <QtTest>
+
+#include "runtime/draw/colours.h"
+#include "runtime/draw/device_context.h"
+#include "runtime/draw/fonts.h"
+#include "runtime/draw/pictures.h"
+#include "runtime/draw/units.h"
+
+namespace {
+/// A white sheet to draw on.
+struct Sheet {
+    explicit Sheet(QSize size) : image(size, QImage::Format_RGB32) {
+        image.fill(Qt::white);
+        painter.begin(&image);
+    }
+    /// The pixels that are no longer white.
+    QRect drawn() const {
+        QRect area;
+        for (int y = 0; y < image.height(); ++y) {
+            for (int x = 0; x < image.width(); ++x) {
+                if (image.pixelColor(x, y) != Qt::white) area |= QRect(x, y, 1, 1);
+            }
+        }
+        return area;
+    }
+    QImage image;
+    QPainter painter;
+    DeviceContext context{&painter, image.size()};
+};
+
+void write(const QString& path, const QByteArray& content) {
+    QFile file(path);
+    QVERIFY(file.open(QIODevice::WriteOnly));
+    file.write(content);
+}
+}  // namespace
+
+class TestDraw : public QObject {
+    Q_OBJECT
+
+  private slots:
+    void neighboursMeetInPixels() {
+        QCOMPARE(units::toPixels(0, 0, 105, 88).size(), QSize(23, 22));
+        for (int x = -40; x < 40; ++x) {
+            const QRect left = units::toPixels(x, 0, 31, 8),
+                        right = units::toPixels(x + 31, 0, 17, 8);
+            QCOMPARE(left.x() + left.width(), right.x());
+            QCOMPARE(units::toPixelsX(units::fromPixelsX(x)), x);
+        }
+    }
+
+    void colourCodes() {
+        QCOMPARE(colours::resolve(colours::rgb(1, 2, 3)), QColor(1, 2, 3));
+        QCOMPARE(colours::resolve(0x40ffffff), QColor(Qt::white));
+        QCOMPARE(colours::resolve(colours::SystemColour + 15),
+                 colours::resolve(colours::ButtonFace));
+        QCOMPARE(colours::resolve(colours::WindowBackground), colours::system(5));
+        QCOMPARE(colours::resolve(colours::TransparentToo).alpha(), 0);
+        QCOMPARE(colours::fromQt(colours::resolve(colours::Transparent)), colours::Transparent);
+        QCOMPARE(colours::fromQt(QColor(1, 2, 3)), colours::rgb(1, 2, 3));
+    }
+
+    void gradientStartsExactlyAndStopsShort() {
+        Sheet sheet({20, 20});
+        sheet.context.gradient(QRect(2, 3, 10, 8), QColor(0, 80, 255), QColor(160, 80, 15),
+                               DeviceContext::Down);
+        QCOMPARE(sheet.drawn(), QRect(2, 3, 10, 8));
+        QCOMPARE(sheet.image.pixelColor(2, 3), QColor(0, 80, 255));
+        QCOMPARE(sheet.image.pixelColor(11, 7), QColor(80, 80, 135));
+        QCOMPARE(sheet.image.pixelColor(11, 10), QColor(140, 80, 45));
+
+        sheet.context.gradient(QRect(0, 0, 4, 1), Qt::black, QColor(100, 0, 0),
+                               DeviceContext::Across);
+        QCOMPARE(sheet.image.pixelColor(0, 0), QColor(Qt::black));
+        QCOMPARE(sheet.image.pixelColor(3, 0), QColor(75, 0, 0));
+    }
+
+    void lineLeavesOutItsEnd_data() {
+        QTest::addColumn<QPoint>("to");
+        QTest::addColumn<QRect>("drawn");
+        QTest::newRow("down") << QPoint(5, 9) << QRect(5, 5, 1, 4);
+        QTest::newRow("to the left") << QPoint(1, 5) << QRect(2, 5, 4, 1);
+        QTest::newRow("slanting") << QPoint(9, 7) << QRect(5, 5, 4, 3);
+        QTest::newRow("nowhere") << QPoint(5, 5) << QRect();
+    }
+    void lineLeavesOutItsEnd() {
+        QFETCH(QPoint, to);
+        Sheet sheet({20, 20});
+        sheet.context.line(QPoint(5, 5), to, Qt::black);
+        QTEST(sheet.drawn(), "drawn");
+        QCOMPARE(sheet.image.pixelColor(to), QColor(Qt::white));
+    }
+
+    void rectangleIsAsWideAsItsArea() {
+        Sheet sheet({20, 20});
+        sheet.context.rectangle(QRect(4, 4, 6, 5), Qt::red);
+        QCOMPARE(sheet.drawn(), QRect(4, 4, 6, 5));
+        QCOMPARE(sheet.image.pixelColor(9, 8), QColor(Qt::red));
+        QCOMPARE(sheet.image.pixelColor(5, 5), QColor(Qt::white));
+        sheet.context.rectangle(QRect(4, 4, 6, 5), Qt::red, Qt::blue);
+        QCOMPARE(sheet.image.pixelColor(5, 5), QColor(Qt::blue));
+        QCOMPARE(sheet.image.pixelColor(8, 7), QColor(Qt::blue));
+    }
+
+    void textStaysInItsPlace() {
+        const QFont font = fonts::pixels("Tahoma", 13);
+        const QRect area(10, 5, 60, 40);
+        const auto drawn = [&](const QString& text, int flags) {
+            Sheet sheet({200, 60});
+            sheet.context.text(area, text, font, Qt::black, flags);
+            return sheet.drawn();
+        };
+        const QString longText = "Ayetleri Detay Ekranına";
+        QVERIFY(area.contains(drawn(longText, 0)));
+        QVERIFY(drawn(longText, DeviceContext::NoClip).right() > area.right());
+        QVERIFY(drawn(longText, DeviceContext::WordBreak).height() > 13);
+        const int short_ = DeviceContext::WordEllipsis | DeviceContext::NoClip;
+        QVERIFY(area.contains(drawn(longText, short_)));
+
+        const QRect corner = drawn("Ses", DeviceContext::Right | DeviceContext::Bottom);
+        QVERIFY(qAbs(corner.right() - area.right()) <= 1);
+        QVERIFY(area.bottom() - corner.bottom() < 5);
+        const QPoint middle = drawn("Ses", DeviceContext::Centre | DeviceContext::Middle).center();
+        QVERIFY((middle - area.center()).manhattanLength() <= 3);
+    }
+
+    void measuresTextWithoutItsMark() {
+        const QFont font = fonts::pixels("Tahoma", 13);
+        const QRect area(10, 5, 60, 1);
+        const QRect word = DeviceContext::measure(area, "Kaydet", font, 0);
+        QCOMPARE(word.topLeft(), area.topLeft());
+        QCOMPARE(DeviceContext::measure(area, "&Kaydet", font, 0), word);
+        QCOMPARE(DeviceContext::measure(area, "Kaydet\nSil", font, 0).size(),
+                 QSize(word.width(), 2 * word.height()));
+        const QRect broken =
+            DeviceContext::measure(area, "Kaydet Kaydet", font, DeviceContext::WordBreak);
+        QCOMPARE(broken.height(), 2 * word.height());
+        QVERIFY(broken.width() <= area.width());
+    }
+
+    void facesHaveTurkishLettersAndATrueBold() {
+        const QFont plain = fonts::points("tahoma", 8), bold = fonts::points("Tahoma", 8, true);
+        QCOMPARE(plain.pixelSize(), 11);
+        QVERIFY2(QFontInfo(plain).exactMatch(), qPrintable(QFontInfo(plain).family()));
+        QVERIFY(QFontDatabase::styles(plain.family()).join(' ').contains("Bold"));
+        QVERIFY(QFontMetrics(bold).horizontalAdvance("Kaydet") >
+                QFontMetrics(plain).horizontalAdvance("Kaydet"));
+        for (const QChar letter : QStringLiteral("ğĞıİşŞçÇöÖüÜâîû›")) {
+            QVERIFY2(QFontMetrics(plain).inFont(letter), qPrintable(QString(letter)));
+        }
+    }
+
+    void picturesOfTheProgramFolder() {
+        QTemporaryDir folder;
+        QVERIFY(QDir::setCurrent(folder.path()));
+        QVERIFY(pictures::pixmap("arapca\\a.svg", {8, 8}, 1).isNull());
+        QVERIFY(pictures::icon("arapca\\a.svg").isNull());
+        QCOMPARE(pictures::naturalSize("arapca\\a.svg"), QSize());
+
+        QVERIFY(QDir().mkdir("arapca"));
+        write("arapca/a.svg",
+              "<svg xmlns='http://www.w3.org/2000/svg' width='32' height='16' viewBox='0 0 4 2'>"
+              "<path d='M0 0h1v2h-1z'/></svg>");
+        QCOMPARE(pictures::naturalSize("arapca\\a.svg"), QSize(32, 16));
+        QVERIFY(!pictures::icon("arapca\\a.svg").isNull());
+        for (const double scale : {1.0, 1.5, 2.0}) {
+            const QPixmap picture = pictures::pixmap("arapca\\a.svg", {32, 16}, scale);
+            QCOMPARE(picture.deviceIndependentSize(), QSizeF(32, 16));
+            // An edge between two pixels is sharp only when it was drawn at that size.
+            const QImage image = picture.toImage();
+            const int edge = int(8 * scale);
+            QCOMPARE(image.pixelColor(edge - 1, 3).alpha(), 255);
+            QCOMPARE(image.pixelColor(edge, 3).alpha(), 0);
+        }
+        QDir::setCurrent(QDir::rootPath());
+    }
+};
+
+QTEST_MAIN(TestDraw)
+#include "tst_draw.moc"

@@ -1,0 +1,578 @@
+// Lists: rows and events, properties, the layout pass, painting, text in cells, printing.
+#include <QApplication>
+#include <QClipboard>
+#include <QPrinter>
+#include <QScrollBar>
+#include <QtTest>
+
+#include "runtime/list/data_window.h"
+#include "runtime/list/list_printer.h"
+#include "runtime/rows/runtime_error.h"
+#include "support/answers.h"
+
+namespace {
+/// A list on the screen. Sizes in its layouts are units: 32 are 7 pixels across, 4 are 1 down.
+class Shown : public DataWindow {
+  public:
+    explicit Shown(const QString& layout, QSize size = {320, 200}) : DataWindow(nullptr, "dw_1") {
+        setFrameShape(NoFrame);
+        setListLayout(ListLayout::parse(layout, "test"));
+        rowFocusChanged.connect([this](int row) { events << QString("row %1").arg(row); });
+        clicked.connect([this](const ListHit& hit) { events << "clicked " + where(hit); });
+        doubleClicked.connect([this](const ListHit& hit) { events << "double " + where(hit); });
+        resize(size);
+        show();
+        activateWindow();
+        if (!QTest::qWaitForWindowActive(this)) qFatal("the list does not come to the front");
+    }
+
+    void addRows(int count) {
+        for (int row = 1; row <= count; ++row)
+            setValue(insertRow(), "no", row);
+    }
+    void click(int x, int y) { QTest::mouseClick(viewport(), Qt::LeftButton, {}, {x, y}); }
+    void key(Qt::Key key, Qt::KeyboardModifiers modifiers = {}) {
+        QTest::keyClick(QApplication::focusWidget(), key, modifiers);
+    }
+    QColor pixel(int x, int y) { return grab().toImage().pixelColor(x, y); }
+    QStringList taken() { return std::exchange(events, {}); }
+
+    QStringList events;
+
+  private:
+    static QString where(const ListHit& hit) {
+        return QString("%1 %2").arg(hit.row).arg(hit.object);
+    }
+};
+
+const char numbers[] = R"(
+column no number
+band detail height=80 color={if(currentrow() = getrow(), rgb(230,230,150), rgb(255,255,255))}
+cell no x=0 y=0 width=320 height=80
+)";
+}  // namespace
+
+class tst_list : public QObject {
+    Q_OBJECT
+  private slots:
+    void rowsAndEvents() {
+        Shown list(numbers);
+        QCOMPARE(list.currentRow(), 0);
+        list.addRows(5);
+        QCOMPARE(list.currentRow(), 1);
+        QVERIFY2(list.taken().isEmpty(), "inserting is silent");
+
+        int seen = 0;
+        list.rowFocusChanged.connect([&](int row) { seen = row * 10 + list.currentRow(); });
+        list.setCurrentRow(3);
+        QCOMPARE(seen, 33);
+        seen = 0;
+        for (int row : {3, 0, 6, -1})
+            list.setCurrentRow(row);
+        QCOMPARE(list.currentRow(), 3);
+        list.setFilter("no >= 3");
+        QCOMPARE(list.currentRow(), 1);
+        list.setSort("no D");
+        QCOMPARE(list.number(3, "no"), 3);
+        QCOMPARE(list.currentRow(), 3);
+        list.deleteRow(3);
+        QCOMPARE(list.currentRow(), 2);
+        QCOMPARE(seen, 0);
+
+        QVERIFY(!list.setFilter("no = ").isEmpty());
+        QCOMPARE(list.filter(), "no >= 3");
+        QVERIFY(!list.setSort("nothing A").isEmpty());
+        QCOMPARE(list.sortOrder(), "no D");
+    }
+
+    void clickComesBeforeTheRowChange() {
+        Shown list(numbers);
+        list.addRows(5);
+        list.click(10, 50);
+        QCOMPARE(list.taken(), (QStringList{"clicked 3 no", "row 3"}));
+        list.click(200, 30);
+        QCOMPARE(list.taken(), (QStringList{"clicked 2 datawindow", "row 2"}));
+        list.click(10, 150);
+        QCOMPARE(list.taken(), QStringList{"clicked 0 datawindow"});
+
+        // The handler may take the row away, or move on itself.
+        list.clicked.connect([&](const ListHit& hit) { list.deleteRow(hit.row); });
+        list.click(10, 70);
+        QCOMPARE(list.rowCount(), 4);
+        QCOMPARE(list.currentRow(), 2);
+        QVERIFY(list.taken().isEmpty());
+    }
+
+    void doubleClickOnPictureIsTwoClicks() {
+        Shown list(R"(
+column yildiz text(50) = 'none.png'
+column no number
+band detail height=80
+picture yildiz x=0 y=0 width=80 height=80
+cell no x=100 y=0 width=320 height=80
+)");
+        list.addRows(1);
+        const auto doubleClick = [&](QPoint point) {
+            for (const auto type : {QEvent::MouseButtonPress, QEvent::MouseButtonDblClick}) {
+                QMouseEvent press(type, point, list.viewport()->mapToGlobal(point), Qt::LeftButton,
+                                  Qt::LeftButton, {});
+                QApplication::sendEvent(list.viewport(), &press);
+            }
+            return list.taken();
+        };
+        QCOMPARE(doubleClick({50, 5}), (QStringList{"clicked 1 no", "double 1 no"}));
+        QCOMPARE(doubleClick({5, 5}),
+                 (QStringList{"clicked 1 yildiz", "clicked 1 yildiz", "double 1 yildiz"}));
+    }
+
+    void keys() {
+        Shown list(numbers, {320, 100});
+        list.addRows(40);
+        list.setFocus();
+        const std::pair<Qt::Key, int> steps[] = {
+            {Qt::Key_Down, 2}, {Qt::Key_End, 40}, {Qt::Key_Up, 39},     {Qt::Key_PageUp, 34},
+            {Qt::Key_Home, 1}, {Qt::Key_Up, 1},   {Qt::Key_PageDown, 6}};
+        for (const auto& [key, row] : steps) {
+            list.key(key);
+            QCOMPARE(list.currentRow(), row);
+        }
+        list.key(Qt::Key_Down, Qt::ControlModifier);
+        list.key(Qt::Key_Down, Qt::AltModifier);
+        QCOMPARE(list.currentRow(), 6);
+        list.keyPressed.connect([](Qt::Key key) { return key == Qt::Key_Down; });
+        list.key(Qt::Key_Down);
+        QCOMPARE(list.currentRow(), 6);
+        list.key(Qt::Key_Up);
+        QCOMPARE(list.currentRow(), 5);
+    }
+
+    void propertiesInText_data() {
+        QTest::addColumn<QString>("request");
+        QTest::addColumn<QString>("path");
+        QTest::addColumn<QString>("answer");
+        const char* const cases[][3] = {
+            {"DataWindow.Zoom=120", "datawindow.zoom", "120"},
+            {"t_1.text = 'It''s'", "t_1.text", "It''s"},
+            {"T_1.Text=\"a = 'b'\"", "t_1.text", "a = 'b'"},
+            {"t_1.text=''", "t_1.text", ""},
+            {"t_1.visible = '0'", "T_1.VISIBLE", "0"},
+            {"DataWindow.Detail.Height.AutoSize='No'", "datawindow.detail.height.autosize", "No"},
+            {"DataWindow.ReadOnly=Yes", "datawindow.readonly", "Yes"},
+            {"datawindow.picture.file='a b.png' ", "datawindow.picture.file", "a b.png"},
+            {"t_1.Background.Transparency = 70 ", "t_1.background.transparency", "70"},
+            {"t_1.color=255", "t_1.color", "255"},
+            {"datawindow.color=#0000FF", "datawindow.color", "16711680"},
+            {"t_1.width=50%-20", "t_1.width", "50%-20"},
+            {"", "t_1.text", "first"},
+            // What is wrong changes nothing.
+            {"!DataWindow.Zoom=0", "datawindow.zoom", "100"},
+            {"!DataWindow.Zoom=", "datawindow.zoom", "100"},
+            {"!t_1.color=blue", "t_1.color", "33554432"},
+            {"!t_1.text='open", "t_1.text", "first"},
+            {"!t_1.visible=maybe", "t_1.visible", "1"},
+            {"!t_9.text='x'", "t_9.text", "!"},
+            {"!t_1.zoom=120", "t_1.zoom", "!"},
+            {"!t_1.text", "nonsense", "!"},
+            {"!datawindow.objects='t_2'", "datawindow.objects", "t_1"},
+        };
+        for (const auto& [request, path, answer] : cases)
+            QTest::newRow(request) << request << path << answer;
+    }
+    void propertiesInText() {
+        QFETCH(QString, request);
+        QFETCH(QString, path);
+        QFETCH(QString, answer);
+        DataWindow list(nullptr, "dw_1");
+        list.setListLayout(
+            ListLayout::parse("band detail height=80 height.autosize=yes\n"
+                              "text t_1 text='first' x=0 y=0 width=100 height=40",
+                              "test"));
+        const bool isBad = request.startsWith('!');
+        QCOMPARE(!list.modify(isBad ? request.mid(1) : request).isEmpty(), isBad);
+        QCOMPARE(list.describe(path), answer);
+    }
+
+    void faultsInLayoutsAreLocated_data() {
+        QTest::addColumn<QString>("layout");
+        QTest::addColumn<QString>("place");
+        QTest::newRow("statement") << "\ncolum no number"
+                                   << "line 2, place 1";
+        QTest::newRow("type") << "column no numbr"
+                              << "line 1, place 16";
+        QTest::newRow("band") << "text t_1\n  text='x'"
+                              << "line 1, place 1";
+        QTest::newRow("column") << "band detail\ncell no"
+                                << "line 2, place 1";
+        QTest::newRow("property") << "band detail\n    hight=2"
+                                  << "line 2, place 5";
+        QTest::newRow("value") << "# note\nband detail height=high"
+                               << "line 2, place 20";
+        QTest::newRow("quote") << "band detail\ntext t_1 text='x"
+                               << "line 2, place 15";
+        QTest::newRow("expression") << "band detail color={if(}"
+                                    << "line 1, place 19";
+        QTest::newRow("twice") << "band detail\ntext t_1\ntext t_1"
+                               << "line 3, place 9";
+    }
+    void faultsInLayoutsAreLocated() {
+        QFETCH(QString, layout);
+        QFETCH(QString, place);
+        try {
+            ListLayout::parse(layout, "d_x");
+            QFAIL("no fault found");
+        } catch (const RuntimeError& error) {
+            QVERIFY2(error.text().startsWith("d_x, " + place + ":"), qPrintable(error.text()));
+        }
+    }
+
+    void bandsGroupsAndHeights() {
+        Shown list(R"(
+column no number
+column ad text(100)
+group no
+band header height=40
+band header.1 height=80 color=#00FF00
+band detail height=80 height.autosize=yes color=#FFFFFF
+band trailer.1 height=40 color=#0000FF
+band summary height=40 color=#FF0000
+text t_1 band=header text='x' x=0 y=0 width=400 height=40
+cell ad x=0 y=0 width=460 height=72 height.autosize=yes
+text t_2 x=0 y=72 width=100 height=8 background.color=#000000
+text c_1 band=summary text={count(no for all)} x=0 y=0 width=400 height=40
+)",
+                   {320, 500});
+        const QString longText = QString("uzun bir metin ").repeated(12);
+        for (const int no : {1, 1, 2})
+            list.setValue(list.insertRow(), "no", no);
+        const auto colours = [&] {
+            QStringList runs;
+            const QImage image = list.grab().toImage();
+            for (int y = 10; y < image.height(); ++y) {
+                const QString name = image.pixelColor(300, y).name();
+                if (runs.isEmpty() || runs.last().section(' ', 0, 0) != name) runs << name + " 0";
+                runs.last() = name + ' ' + QString::number(runs.last().section(' ', 1).toInt() + 1);
+            }
+            return runs.mid(0, 7);
+        };
+        const QString group = "#00ff00 20", end = "#0000ff 10", total = "#ff0000 10";
+        QCOMPARE(colours(),
+                 (QStringList{group, "#ffffff 40", end, group, "#ffffff 20", end, total}));
+        QCOMPARE(list.groupStart(2), 3);
+        QCOMPARE(list.groupStart(4), 0);
+
+        // A long text makes its row higher and moves what lies below it.
+        list.setValue(3, "ad", longText);
+        const int height = colours()[4].section(' ', 1).toInt();
+        QVERIFY2(height > 60, qPrintable(colours().join(',')));
+        QCOMPARE(list.pixel(5, 10 + 20 + 40 + 10 + 20 + height - 1), QColor(Qt::black));
+        list.modify("DataWindow.Detail.Height.AutoSize='No'");
+        QCOMPARE(colours()[4], "#ffffff 20");
+
+        // A row that comes into another group changes the groups.
+        list.setValue(2, "no", 2);
+        QCOMPARE(colours()[1], "#ffffff 20");
+        list.click(5, 5);
+        list.click(5, 15);
+        QCOMPARE(list.taken(), (QStringList{"clicked 0 t_1", "clicked 0 datawindow"}));
+    }
+
+    void objectsSlideUp() {
+        Shown list(R"(
+column no number
+column ad text(100)
+column p_h number
+band detail height=40 height.autosize=yes
+cell ad x=0 y=0 width=460 height=80 height.autosize=yes slideup=yes
+picture no x=0 y=80 width=460 height=0{p_h} slideup=yes
+text t_1 text='x' x=0 y=80 width=460 height=40 background.color=#000000 slideup=yes
+)");
+        list.addRows(1);
+        const auto top = [&] {
+            for (int y = 0; y < 200; ++y) {
+                if (list.pixel(90, y) == QColor(Qt::black)) return y;
+            }
+            return -1;
+        };
+        QCOMPARE(top(), 0);
+        list.setValue(1, "p_h", 120);
+        QCOMPARE(top(), 30);
+        list.setValue(1, "ad", "bir");
+        const int lineHeight = top() - 30;
+        QVERIFY(lineHeight > 5);
+        list.setObjectVisible("ad", false);
+        QCOMPARE(top(), 30);
+    }
+
+    void rowsSideBySide() {
+        Shown list(R"(
+column no number
+list rowsacross=3
+band detail height=80
+cell no_1 column=no row=1 x=0 y=0 width=180 height=80
+cell no_2 column=no row=2 x=200 y=0 width=180 height=80
+cell no_3 column=no row=3 x=400 y=0 width=180 height=80
+)");
+        list.addRows(8);
+        list.click(50, 25);
+        list.click(100, 50);
+        QCOMPARE(list.taken(), (QStringList{"clicked 5 no_2", "row 5", "clicked 0 datawindow"}));
+        list.setFocus();
+        list.key(Qt::Key_Up);
+        QCOMPARE(list.currentRow(), 2);
+    }
+
+    void onlyChangedRowsArePainted() {
+        Shown list(numbers);
+        list.addRows(8);
+        list.setCurrentRow(2);
+        QCOMPARE(list.pixel(200, 30), QColor(230, 230, 150));
+        QCOMPARE(list.pixel(200, 50), QColor(Qt::white));
+        QApplication::processEvents();
+
+        struct Watch : QObject {
+            bool eventFilter(QObject*, QEvent* event) override {
+                if (event->type() == QEvent::Paint)
+                    painted |= static_cast<QPaintEvent*>(event)->region();
+                return false;
+            }
+            QRegion painted;
+        } watch;
+        list.viewport()->installEventFilter(&watch);
+        list.setCurrentRow(3);
+        QApplication::processEvents();
+        QCOMPARE(watch.painted.boundingRect(), QRect(0, 19, 320, 42));
+        list.viewport()->removeEventFilter(&watch);
+    }
+
+    void longListIsThereAtOnceAndStaysInPlace() {
+        const QString definition = R"(
+column no number
+column ad text(4000)
+band detail height=80 height.autosize=yes
+cell ad x=0 y=0 width=100% height=80 height.autosize=yes
+)";
+        const ListLayout layout = ListLayout::parse(definition, "test");
+        Shown list(definition);
+        QString text;
+        for (int row = 1; row <= 6236; ++row)
+            text += QString("%1,%2\n").arg(row).arg(QString("ayet metni ").repeated(1 + row % 40));
+        list.table().importText(text, 1);
+        list.setCurrentRow(3000);
+        const auto isInSight = [&](int row) {
+            return list.describe("datawindow.firstrowonpage").toInt() <= row &&
+                   list.describe("datawindow.lastrowonpage").toInt() >= row;
+        };
+        QVERIFY(isInSight(3000));
+        const int first = list.describe("datawindow.firstrowonpage").toInt();
+        const int estimate = list.verticalScrollBar()->maximum();
+
+        // The other rows are measured while nothing happens, and move nothing that is seen.
+        QApplication::processEvents();
+        ListContent exact(layout, list.table(), {100, list.viewport()->width()}, 1);
+        exact.measureAround(0, INT_MAX);
+        const int maximum = exact.lines().height() - list.viewport()->height();
+        QTRY_COMPARE_WITH_TIMEOUT(list.verticalScrollBar()->maximum(), maximum, 60000);
+        QCOMPARE(list.describe("datawindow.firstrowonpage").toInt(), first);
+        QVERIFY2(std::abs(maximum - estimate) < maximum / 4, "the scroll bar hardly moves");
+
+        list.setZoom(180);
+        QVERIFY(isInSight(3000));
+        list.resize(200, 200);
+        QVERIFY(isInSight(3000));
+        list.setFilter("no > 2900");
+        QVERIFY(isInSight(100));
+        list.verticalScrollBar()->setValue(list.verticalScrollBar()->maximum());
+        QVERIFY(isInSight(list.rowCount()));
+    }
+
+    void markingText() {
+        Shown list(R"(
+column no number
+column ad text(100)
+band detail height=160
+cell ad x=0 y=0 width=100% height=160 tabsequence=10 edit.displayonly=yes
+cell no x=0 y=0 width=1 height=1
+)");
+        list.addRows(2);
+        list.setValue(1, "ad", "Bismillah");
+        const QPoint start(1, 20), end(300, 20);
+        QTest::mousePress(list.viewport(), Qt::LeftButton, {}, start);
+        QTest::mouseMove(list.viewport(), start + QPoint(1, 0));
+        QCOMPARE(list.markedText(), "");
+        QMouseEvent move(QEvent::MouseMove, end, list.viewport()->mapToGlobal(end), Qt::NoButton,
+                         Qt::LeftButton, {});
+        QApplication::sendEvent(list.viewport(), &move);
+        QTest::mouseRelease(list.viewport(), Qt::LeftButton, {}, end);
+        QCOMPARE(list.markedText(), "Bismillah");
+        list.setFocus();
+        list.key(Qt::Key_C, Qt::ControlModifier);
+        QCOMPARE(QApplication::clipboard()->text(), "Bismillah");
+        list.setValue(1, "ad", "Rahman ve Rahim");
+        QTest::mouseDClick(list.viewport(), Qt::LeftButton, {}, {10, 20});
+        QCOMPARE(list.markedText(), "Rahman");
+        list.setValue(1, "ad", "Bismillah");
+        list.markText(4, 2);
+        QCOMPARE(list.markedText(), "mi");
+        list.setCurrentRow(2);
+        QCOMPARE(list.markedText(), "");
+        QVERIFY2(list.hasFocus(), "no editor takes the keys of a text for display only");
+    }
+
+    void editing() {
+        Shown list(R"(
+column no number
+column ad text(20)
+band detail height=80
+cell no x=0 y=0 width=100 height=80 tabsequence=20
+cell ad x=120 y=0 width=400 height=80 tabsequence=10
+)");
+        list.addRows(3);
+        QStringList heard;
+        int answer = 0;
+        list.itemChanged.connect([&](int row, const QString& column, const QString& text) {
+            heard << QString("%1 %2 %3").arg(row).arg(column, text);
+            if (answer == 2) list.setValue(row, column, text.toUpper());
+            if (answer == 3) list.deleteRow(row);
+            return answer;
+        });
+        const auto type = [&](const QString& text) {
+            QTest::keyClicks(QApplication::focusWidget(), text);
+        };
+        list.setFocus();
+        type("bir");
+        list.key(Qt::Key_Down);
+        QCOMPARE(list.text(1, "ad"), "bir");
+        QCOMPARE(list.currentRow(), 2);
+
+        // A refused text is told, unless itemError says otherwise, and the old one comes back.
+        answer = 1;
+        Answers answers;
+        type("iki");
+        QVERIFY(!list.acceptText());
+        QCOMPARE(answers.asked.size(), 1);
+        QVERIFY(list.value(2, "ad").isNull());
+        QVERIFY(list.acceptText());
+        type("iki");
+        list.key(Qt::Key_Down);
+        QCOMPARE(list.currentRow(), 2);
+        list.itemError.connect([](int, const QString&, const QString&) { return 1; });
+        type("iki");
+        QVERIFY(!list.acceptText());
+        QCOMPARE(answers.asked.size(), 2);
+
+        answer = 2;
+        type("uc");
+        list.key(Qt::Key_Return);
+        QCOMPARE(list.text(2, "ad"), "UC");
+        heard.clear();
+        list.setEditColumn("no");
+        type("x");
+        QVERIFY(!list.acceptText());
+        QVERIFY2(heard.isEmpty(), "no number, so it is never offered");
+        QCOMPARE(list.number(2, "no"), 2);
+
+        answer = 3;
+        type("7");
+        list.acceptText();
+        QCOMPARE(list.rowCount(), 2);
+
+        list.setEditColumn("ad");
+        QVERIFY(!list.hasFocus());
+        list.modify("DataWindow.ReadOnly=Yes");
+        QVERIFY(list.hasFocus());
+        type("x");
+        QVERIFY(list.acceptText() && list.hasFocus());
+    }
+
+    void sharedRowsAndStateCopy() {
+        Shown first(numbers), second(numbers);
+        first.addRows(4);
+        first.setFilter("no > 1");
+        first.modify("datawindow.zoom=150");
+        second.shareRows(first);
+        second.setCurrentRow(3);
+        QCOMPARE(first.currentRow(), 1);
+        first.setSort("no D");
+        QCOMPARE(second.number(1, "no"), 4);
+
+        const std::any state = first.fullState();
+        first.setFilter("");
+        first.reset();
+        Shown copy("column x number");
+        copy.setFullState(state);
+        QCOMPARE(copy.rowCount(), 3);
+        QCOMPARE(copy.table().recordCount(), 4);
+        QCOMPARE(copy.filter(), "no > 1");
+        QCOMPARE(copy.sortOrder(), "no D");
+        QCOMPARE(copy.zoom(), 150);
+        QCOMPARE(copy.currentRow(), 1);
+        QVERIFY(copy.taken().isEmpty());
+        copy.reset();
+        copy.setFullState(state);
+        QCOMPARE(copy.rowCount(), 3);
+    }
+
+    void drawingOutlivesAFailingFunction() {
+        Expression::registerFunction("f_test_fails", [](const std::vector<Value>&) -> Value {
+            throw RuntimeError("no such row");
+        });
+        Shown list(
+            "column no number\nband detail height=80\n"
+            "text c_1 text='-'{f_test_fails(no)} x=0 y=0 width=100 height=80");
+        list.addRows(1);
+        list.grab();
+        QVERIFY_EXCEPTION_THROWN(list.text(1, "c_1"), RuntimeError);
+    }
+
+    void computedColumns() {
+        Expression::registerFunction("f_test_ad", [](const std::vector<Value>& arguments) {
+            return Value("sure " + arguments[0].text());
+        });
+        DataWindow list(nullptr, "dw_1");
+        list.setListLayout(ListLayout::parse(R"(
+column no number
+band detail
+text c_ad text={f_test_ad(no) + if(c_shown = 1, '!', '')}
+text c_shown text={if(describe('t_1.visible') = '1', 1, 0)}
+text t_1 visible=0
+)",
+                                             "test"));
+        list.setValue(list.insertRow(), "no", 2);
+        QCOMPARE(list.text(1, "c_ad"), "sure 2");
+        list.setObjectVisible("t_1", true);
+        QCOMPARE(list.text(1, "c_ad"), "sure 2!");
+        QCOMPARE(list.find("c_ad = 'sure 2!'", 1, 99), 1);
+        QVERIFY_EXCEPTION_THROWN(list.text(2, "no"), RuntimeError);
+        QVERIFY_EXCEPTION_THROWN(list.text(1, "nothing"), RuntimeError);
+    }
+
+    void printing() {
+        ListLayout layout = ListLayout::parse(R"(
+column no number
+column ad text(40000)
+band header height=80
+text t_1 band=header text={string(page()) + ' / ' + string(pagecount())} x=0 y=0 width=400 height=80
+band detail height=400 height.autosize=yes
+cell ad x=0 y=0 width=100% height=400 height.autosize=yes
+)",
+                                              "test");
+        QTemporaryDir folder;
+        QPrinter printer;
+        printer.setOutputFormat(QPrinter::PdfFormat);
+        printer.setOutputFileName(folder.filePath("a.pdf"));
+        const auto rows = layout.newTable();
+        const auto pages = [&] { return ListPrinter(layout, *rows, 1, printer).pageCount(); };
+        QCOMPARE(pages(), 1);
+        for (int row = 0; row < 35; ++row)
+            rows->insertRow();
+        QCOMPARE(pages(), 4);
+        rows->reset();
+        rows->setValue(rows->insertRow(), "ad", QString("uzun bir metin ").repeated(2500));
+        QVERIFY2(pages() >= 4, "a row higher than a page goes on on the next one");
+        QCOMPARE(ListPrinter(layout, *rows, 1, printer).print(), "");
+        QVERIFY(QFile(folder.filePath("a.pdf")).size() > 1000);
+    }
+};
+
+QTEST_MAIN(tst_list)
+#include "tst_list.moc"

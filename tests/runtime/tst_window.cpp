@@ -1,0 +1,173 @@
+// Windows, controls, handlers, posted calls and keys.
+#include <QApplication>
+#include <QtTest>
+
+#include "runtime/window/button.h"
+#include "runtime/window/edit_mask.h"
+#include "runtime/window/keys.h"
+#include "runtime/window/list_box.h"
+#include "runtime/window/pointer.h"
+#include "runtime/window/posted.h"
+#include "runtime/window/window.h"
+#include "support/answers.h"
+
+namespace {
+class w_sample : public TheWindow<w_sample> {
+  public:
+    w_sample() : TheWindow("w_sample", nullptr, Frame{}) {
+        setWorkspace(3200, 1600);
+        pb_1.place(32, 40, 320, 80);
+        em_1.place(32, 200, 320, 80);
+        em_2.place(32, 300, 320, 80);
+    }
+
+    Button pb_1{this, "pb_1", "Bir"};
+    EditMask em_1{this, "em_1", 3}, em_2{this, "em_2", 3};
+    QStringList events;
+    int refusals = 0;
+
+    void pb_1_clicked() {
+        events << "clicked";
+        pb_1.setRedraw(false);
+        pointer::setWaiting(true);
+        throw RuntimeError("row 0", 7);
+    }
+
+  protected:
+    void window_open() override { events << "open"; }
+    void window_show() override { events << (isShown() ? "show" : "hide"); }
+    void window_activate() override { events << "activate"; }
+    int window_closequery() override { return refusals-- > 0; }
+    void window_close() override { events << "close"; }
+};
+}  // namespace
+
+class tst_window : public QObject {
+    Q_OBJECT
+  private slots:
+    void life() {
+        QVERIFY(!the<w_sample>());
+        auto& window = openWindow<w_sample>();
+        QCOMPARE(the<w_sample>(), &window);
+        QCOMPARE(&openWindow<w_sample>(), &window);
+        window.events.clear();
+        window.setShown(false);
+        window.setShown(true);
+        QCOMPARE(window.events, (QStringList{"hide", "show"}));
+
+        window.refusals = 1;
+        window.close();
+        QVERIFY2(the<w_sample>(), "closequery refuses once");
+        window.events.clear();
+        window.close();
+        QCOMPARE(window.events, QStringList{"close"});
+        QVERIFY(!the<w_sample>());
+    }
+
+    void closedWindowOutlivesItsHandlers() {
+        const QPointer<w_sample> window = &openWindow<w_sample>();
+        window->pb_1.clicked.connect([&] {
+            post(window, [&] { window->close(); });
+            for (int i = 0; i < 3; ++i)
+                yield();
+            QVERIFY(window && window->isClosing());
+        });
+        window->pb_1.click();
+        QTRY_VERIFY(!window);
+    }
+
+    void activationComesBeforeShowingReturns() {
+        auto& first = openWindow<w_sample>();
+        first.setShown(true);
+        QVERIFY(first.events.contains("activate"));
+        first.requestClose();
+    }
+
+    void errorEndsItsHandlerOnly() {
+        ErrorReport report;
+        setErrorReporter([&](const ErrorReport& error) { report = error; });
+        auto& window = openWindow<w_sample>();
+        window.pb_1.clicked.connect(&window, &w_sample::pb_1_clicked);
+        window.pb_1.click();
+        QCOMPARE(report.window + "." + report.object + "." + report.event, "w_sample.pb_1.clicked");
+        QCOMPARE(report.text, "row 0");
+        QCOMPARE(report.number, 7);
+        QVERIFY(report.line > 0);
+        QVERIFY2(window.pb_1.isRedrawOn(), "what the handler had switched off is on again");
+        QVERIFY(!QApplication::overrideCursor());
+        window.requestClose();
+    }
+
+    void postedCalls() {
+        auto& window = openWindow<w_sample>();
+        QStringList done;
+        int value = 1;
+        post(&window, [&, value] { done << QString::number(value); });
+        value = 2;
+        post(&window, [&, value] { done << QString::number(value); });
+        QVERIFY(done.isEmpty());
+        yield();
+        QCOMPARE(done, (QStringList{"1", "2"}));
+
+        post(&window, [&] { done << "late"; });
+        window.requestClose();
+        QCoreApplication::sendPostedEvents(&window, QEvent::DeferredDelete);
+        yield();
+        QCOMPARE(done.size(), 2);
+    }
+
+    void placesAreKeptInUnits() {
+        auto& window = openWindow<w_sample>();
+        window.pb_1.place(7, 41, 33, -4);
+        QCOMPARE(window.pb_1.unitX(), 7);
+        QCOMPARE(window.pb_1.unitHeight(), -4);
+        QCOMPARE(window.pb_1.geometry(), QRect(2, 10, 7, 0));
+        QCOMPARE(window.workspaceWidth(), 3200);
+        QCOMPARE(window.width(), 700);
+        window.requestClose();
+    }
+
+    void maskTakesDigitsFromTheKeyboardOnly() {
+        auto& window = openWindow<w_sample>();
+        window.setShown(true);
+        int modified = 0;
+        window.em_1.modified.connect([&] { ++modified; });
+        window.em_1.setFocus();
+        QTest::keyClicks(&window.em_1, "2a5");
+        QCOMPARE(window.em_1.text(), "25");
+        QCOMPARE(modified, 0);
+        QTest::keyClick(&window.em_1, Qt::Key_Return);
+        QCOMPARE(modified, 1);
+        QTest::keyClicks(&window.em_1, "57");
+        QCOMPARE(window.em_1.text(), "255");
+        QCOMPARE(window.focusWidget(), &window.em_2);
+
+        modified = 0;
+        window.em_1.setText(" 3-4 ");
+        window.em_1.setFocus();
+        window.em_2.setFocus();
+        QCOMPARE(modified, 0);
+        window.requestClose();
+    }
+
+    void keysThatAreDown() {
+        auto& window = openWindow<w_sample>();
+        window.setShown(true);
+        QTest::keyPress(&window, Qt::Key_Down, Qt::ControlModifier);
+        QVERIFY(keys::isDown(Qt::Key_Down));
+        QTest::keyRelease(&window, Qt::Key_Down, Qt::ControlModifier);
+        QVERIFY(!keys::isDown(Qt::Key_Down));
+        window.requestClose();
+    }
+
+    void questionsCanBeAnsweredInAdvance() {
+        Answers answers({2, 1});
+        QCOMPARE(questions::ask("UYARI", "Silinsin mi?", questions::Question, questions::YesNo, 2), 2);
+        QCOMPARE(questions::ask("UYARI", "Yine?"), 1);
+        QCOMPARE(answers.asked.first().defaultButton, 2);
+        QCOMPARE(answers.texts().last(), "UYARI: Yine?");
+    }
+};
+
+QTEST_MAIN(tst_window)
+#include "tst_window.moc"
