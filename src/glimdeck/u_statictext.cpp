@@ -1,0 +1,208 @@
+#include "glimdeck/u_statictext.h"
+
+#include <QFontInfo>
+#include <QStyle>
+
+#include "runtime/draw/colours.h"
+#include "runtime/draw/fonts.h"
+#include "runtime/draw/units.h"
+
+u_statictext::u_statictext(QWidget* parent, const char* name)
+    : u_statictext(parent, name, Properties()) {}
+
+u_statictext::u_statictext(QWidget* parent, const char* name, const Properties& initial)
+    : u_canvas(parent, name), properties(initial) {
+    place(0, 0, 400, 200);
+    of_settransparent(properties.transparent);
+}
+
+// ---- Properties ----
+
+int u_statictext::of_redraw() {
+    setRedraw(true);
+    return 1;
+}
+
+int u_statictext::of_text(const QString& as_text) {
+    properties.text = as_text;
+    return of_redraw();
+}
+
+int u_statictext::of_fontname(const QString& as_font) {
+    properties.fontname = as_font;
+    return of_redraw();
+}
+
+int u_statictext::of_fontsize(int al_size) {
+    properties.fontsize = al_size;
+    return of_redraw();
+}
+
+int u_statictext::of_fontcolor(quint32 al_color) {
+    properties.fontcolor = al_color;
+    return of_redraw();
+}
+
+int u_statictext::of_backcolor(quint32 al_color) {
+    properties.backcolor = al_color;
+    return of_redraw();
+}
+
+int u_statictext::of_backcolor2(quint32 al_color) {
+    properties.backcolor2 = al_color;
+    return of_redraw();
+}
+
+int u_statictext::of_bold(bool ab_bold) {
+    properties.bold = ab_bold;
+    return of_redraw();
+}
+
+int u_statictext::of_italic(bool ab_italic) {
+    properties.italic = ab_italic;
+    return of_redraw();
+}
+
+int u_statictext::of_underline(bool ab_underline) {
+    properties.underline = ab_underline;
+    return of_redraw();
+}
+
+int u_statictext::of_strikeout(bool ab_strikeout) {
+    properties.strikeout = ab_strikeout;
+    return of_redraw();
+}
+
+int u_statictext::of_escapement(int al_escapement) {
+    properties.escapement = al_escapement;
+    return of_redraw();
+}
+
+int u_statictext::of_ellipsis(bool ab_ellipsis) {
+    properties.ellipsis = ab_ellipsis;
+    if (ab_ellipsis) properties.wrap = false;
+    return of_redraw();
+}
+
+int u_statictext::of_wrap(bool ab_wrap) {
+    properties.wrap = ab_wrap;
+    if (ab_wrap) properties.ellipsis = false;
+    return of_redraw();
+}
+
+int u_statictext::of_vgradient(bool ab_vgradient) {
+    properties.vgradientfill = ab_vgradient;
+    if (ab_vgradient) properties.hgradientfill = false;
+    return of_redraw();
+}
+
+int u_statictext::of_hgradient(bool ab_hgradient) {
+    properties.hgradientfill = ab_hgradient;
+    if (ab_hgradient) properties.vgradientfill = false;
+    return of_redraw();
+}
+
+int u_statictext::align(bool left, bool center, bool right) {
+    properties.left = left;
+    properties.center = center;
+    properties.right = right;
+    return of_redraw();
+}
+
+int u_statictext::valign(bool top, bool center, bool bottom) {
+    properties.vtop = top;
+    properties.vcenter = center;
+    properties.vbottom = bottom;
+    return of_redraw();
+}
+
+int u_statictext::of_alignleft() { return align(true, false, false); }
+int u_statictext::of_aligncenter() { return align(false, true, false); }
+int u_statictext::of_alignright() { return align(false, false, true); }
+int u_statictext::of_valigntop() { return valign(true, false, false); }
+int u_statictext::of_valigncenter() { return valign(false, true, false); }
+int u_statictext::of_valignbottom() { return valign(false, false, true); }
+
+int u_statictext::of_transparent(bool ab_transparent) {
+    properties.transparent = ab_transparent;
+    of_settransparent(ab_transparent);
+    return of_redraw();
+}
+
+// ---- Painting ----
+
+quint32 u_statictext::of_getcolor(quint32 al_color) {
+    constexpr quint32 disabledText = colours::SystemColour + 17;
+    constexpr int inactiveTitleText = 19;
+    if (al_color == disabledText) return colours::fromQt(colours::system(inactiveTitleText));
+    return colours::fromQt(colours::resolve(al_color));
+}
+
+int u_statictext::of_createfont() {
+    // Without a size the letters are as high as the program's others.
+    const int height = properties.fontsize ? properties.fontsize : QFontInfo(font()).pixelSize();
+    for (QFont* made : {&iul_font, &iul_fontbold}) {
+        *made = fonts::pixels(properties.fontname, height, made == &iul_fontbold, properties.italic,
+                              properties.underline);
+        made->setStrikeOut(properties.strikeout);
+    }
+    return 1;
+}
+
+int u_statictext::onpaint(const DeviceContext& hdc) {
+    of_settransparent(properties.transparent);
+    if (!properties.transparent) {
+        const bool two = properties.vgradientfill || properties.hgradientfill;
+        const QColor first = plain(of_getcolor(properties.backcolor));
+        hdc.gradient(rect(), first, two ? plain(of_getcolor(properties.backcolor2)) : first,
+                     properties.hgradientfill && !properties.vgradientfill ? DeviceContext::Across
+                                                                           : DeviceContext::Down);
+    }
+    return of_drawtext(hdc);
+}
+
+int u_statictext::textFlags() const {
+    int flags = DeviceContext::NoClip;
+    if (properties.center)
+        flags |= DeviceContext::Centre;
+    else if (properties.right)
+        flags |= DeviceContext::Right;
+    if (properties.vcenter)
+        flags |= DeviceContext::Middle | DeviceContext::SingleLine;
+    else if (properties.vbottom)
+        flags |= DeviceContext::Bottom | DeviceContext::SingleLine;
+    if (properties.ellipsis) flags |= DeviceContext::WordEllipsis;
+    if (properties.wrap) flags |= DeviceContext::WordBreak;
+    return flags;
+}
+
+int u_statictext::of_drawtext(const DeviceContext& ahdc) {
+    of_createfont();
+    const QFont& font = properties.bold ? iul_fontbold : iul_font;
+    const int room = !properties.border ? 0 : properties.borderstyle == box ? 2 : 4;
+    const QRect area(0, 0, units::toPixelsX(unitWidth()) - room,
+                     units::toPixelsY(unitHeight()) - room);
+    if (properties.escapement)
+        drawTurned(ahdc, area, font);
+    else
+        ahdc.text(area, properties.text, font, plain(properties.fontcolor), textFlags());
+    return 1;
+}
+
+/// The line turns about its own top left corner.
+void u_statictext::drawTurned(const DeviceContext& hdc, QRect area, const QFont& font) const {
+    const int flags = textFlags();
+    const Qt::Alignment place = (properties.center  ? Qt::AlignHCenter
+                                 : properties.right ? Qt::AlignRight
+                                                    : Qt::AlignLeft) |
+                                (properties.vcenter   ? Qt::AlignVCenter
+                                 : properties.vbottom ? Qt::AlignBottom
+                                                      : Qt::AlignTop);
+    const QSize size = DeviceContext::measure(area, properties.text, font, flags).size();
+    QPainter& painter = hdc.painter();
+    painter.save();
+    painter.translate(QStyle::alignedRect(Qt::LeftToRight, place, size, area).topLeft());
+    painter.rotate(-properties.escapement / 10.0);
+    hdc.text(QRect(QPoint(0, 0), size), properties.text, font, plain(properties.fontcolor), flags);
+    painter.restore();
+}

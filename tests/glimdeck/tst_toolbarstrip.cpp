@@ -1,0 +1,290 @@
+#include <QtTest>
+#include <QtWidgets>
+
+#include "glimdeck/u_cst_toolbarstrip.h"
+#include "glimora/toolbar/u_cst_toolbarstripbutton.h"
+#include "glimora/toolbar/u_cst_toolbarstripseparator.h"
+#include "runtime/draw/colours.h"
+#include "runtime/draw/units.h"
+#include "runtime/window/line_edit.h"
+#include "runtime/window/window.h"
+
+namespace {
+struct TestWindow : Window {
+    TestWindow() : Window("w_test", nullptr, Frame{}) {
+        setWorkspace(3000, 400);
+        first.place(0, 300, 200, 80);
+        last.place(400, 300, 200, 80);
+    }
+    LineEdit first{this, "first"};  // goes after the strip
+    u_cst_toolbarstrip strip{this, "strip"};
+    LineEdit last{this, "last"};  // goes before it
+};
+
+/// Counts what is painted.
+struct Paints : QObject {
+    bool eventFilter(QObject* object, QEvent* event) override {
+        if (event->type() == QEvent::Paint) painted << object;
+        return false;
+    }
+    QSet<QObject*> painted;
+};
+}  // namespace
+
+class TestToolbarStrip : public QObject {
+    Q_OBJECT
+
+    std::unique_ptr<TestWindow> window_;
+    u_cst_toolbarstrip* strip_ = nullptr;
+    QStringList events_;
+
+    u_cst_toolbarstripitem* item(int number) const {
+        // The first one lies in front, at the end of the children.
+        const auto items =
+            strip_->findChildren<u_cst_toolbarstripitem*>(Qt::FindDirectChildrenOnly);
+        return items[items.size() - number];
+    }
+    void show() {
+        window_->setShown(true);
+        QVERIFY(QTest::qWaitForWindowExposed(window_.get()));
+        // Wherever the last test left the pointer: a move to the same place is none.
+        move(QPoint(401, 50));
+        move(QPoint(400, 50));
+        QCoreApplication::processEvents();
+        takeEvents();
+    }
+    /// A point of an item, in its own pixels, as the window's.
+    QPoint at(int number, QPoint point) const { return item(number)->mapTo(window_.get(), point); }
+    void move(QPoint point) { QTest::mouseMove(window_->windowHandle(), point); }
+    void press(QPoint point) {
+        QTest::mousePress(window_->windowHandle(), Qt::LeftButton, {}, point);
+    }
+    void release(QPoint point) {
+        QTest::mouseRelease(window_->windowHandle(), Qt::LeftButton, {}, point);
+    }
+    QStringList takeEvents() { return std::exchange(events_, {}); }
+    QColor pixel(int number, QPoint point) const {
+        return item(number)->grab().toImage().pixelColor(point);
+    }
+
+  private slots:
+    void init() {
+        window_.reset(new TestWindow);
+        strip_ = &window_->strip;
+        strip_->setUnitWidth(3000);
+        strip_->of_settheme("Olive");
+        events_.clear();
+        strip_->ue_buttonclicked.connect(
+            [this](const QString& name) { events_ << "click " + name; });
+        strip_->ue_mouseenter.connect([this](const QString& name) { events_ << "enter " + name; });
+        strip_->ue_mouseleave.connect([this](const QString& name) { events_ << "leave " + name; });
+        strip_->ue_mousemove.connect(
+            [this](const QString& name, int, int) { events_ << "move " + name; });
+    }
+
+    void themes() {
+        const std::pair<const char*, quint32> names[] = {
+            {"olive", 14612468},  {"SILVER", 16446707},  {"Blue", 16706781},
+            {"Olive ", 15922421}, {"Classic", 15922421}, {"Default", 0}};
+        for (const auto& [name, background] : names) {
+            strip_->of_settheme(name);
+            QCOMPARE(strip_->of_getcolor("background1"), background);
+        }
+        strip_->of_settheme(Themed::silver);
+        QCOMPARE(strip_->of_getcolor("cap"), colours::rgb(112, 111, 145));
+        QCOMPARE(strip_->of_getcolor("CAPS"), 0u);
+        strip_->of_settheme(12345);
+        QCOMPARE(strip_->of_getcolor("CAP"), 0u);
+    }
+
+    void itemsStandSideBySide() {
+        QCOMPARE(strip_->of_additem("Ara", "viewmag.ico"), 1);
+        QCOMPARE(strip_->of_additem("Büyüt", "zoom+.ico"), 2);
+        QCOMPARE(strip_->of_addseparator(), 3);
+        QCOMPARE(item(1)->unitX(), 8);
+        QCOMPARE(item(1)->unitY(), 6);
+        QCOMPARE(item(2)->unitX(), 8 + 104);
+        QCOMPARE(item(3)->unitX(), 9 + 104 + 104);
+        strip_->of_reorganize();
+        QCOMPARE(item(2)->unitX(), 12 + 104);
+        QCOMPARE(item(3)->unitX(), 16 + 104 + 104);
+    }
+
+    void buttonsFitTheirCaptions() {
+        strip_->ib_displaytext = true;
+        strip_->of_additem("Kısa", "a.ico");
+        strip_->of_additem("Çok daha uzun bir başlık", "a.ico");
+        strip_->of_additem("", "a.ico");
+        show();
+        QVERIFY(item(2)->unitWidth() > item(1)->unitWidth() + 200);
+        QCOMPARE(item(2)->unitX(), 12 + item(1)->unitWidth());
+        QCOMPARE(item(3)->unitWidth(), 104);
+        // Nothing more happens once the widths have settled.
+        Paints paints;
+        strip_->installEventFilter(&paints);
+        item(1)->repaint();
+        QCoreApplication::processEvents();
+        QVERIFY(paints.painted.isEmpty());
+
+        strip_->of_displaytext(false);
+        QCOMPARE(item(2)->unitWidth(), 104);
+        QCOMPARE(item(2)->unitX(), 12 + 104);
+    }
+
+    void itemsAreKnownByCaption() {
+        strip_->of_additem("Ara", "a.ico");
+        strip_->of_additem("ARA", "b.ico");
+        strip_->of_addseparator();
+        strip_->of_setenabled("ara", false);
+        QVERIFY(!item(1)->isEnabled() && !item(2)->isEnabled() && item(3)->isEnabled());
+        QCOMPARE(strip_->of_getimage("aRa"), "a.ico");
+        strip_->of_setimage("Ara", "c.ico");
+        QCOMPARE(item(2)->of_getimage(), "c.ico");
+        QCOMPARE(strip_->of_getimage("Sor"), "");
+    }
+
+    void aClickNeedsPressAndReleaseInside() {
+        strip_->of_additem("Ara", "a.ico");
+        strip_->of_additem("Ses", "a.ico");
+        show();
+        const QPoint inside = at(1, {10, 10}), other = at(2, {10, 10}), outside(400, 50);
+
+        move(inside);
+        QCOMPARE(takeEvents().mid(0, 2), QStringList({"enter Ara", "move Ara"}));
+        press(inside);
+        release(inside);
+        QCOMPARE(takeEvents().last(), "click Ara");
+        press(inside);  // again without a move in between
+        release(inside);
+        QCOMPARE(takeEvents(), QStringList("click Ara"));
+        move(inside + QPoint(1, 0));
+        QCOMPARE(takeEvents(), QStringList({"enter Ara", "move Ara"}));
+
+        press(inside);
+        move(outside);
+        move(inside);
+        release(inside);
+        QCOMPARE(takeEvents().filter("click"), QStringList("click Ara"));
+
+        press(inside);
+        move(other);
+        release(other);
+        QVERIFY(takeEvents().filter("click").isEmpty());
+
+        move(inside);
+        takeEvents();
+        move(outside);
+        QCOMPARE(takeEvents(), QStringList({"move Ara", "leave Ara"}));
+
+        strip_->of_setenabled("Ara", false);
+        move(inside);
+        press(inside);
+        release(inside);
+        QVERIFY(takeEvents().isEmpty());
+    }
+
+    void looksFollowThePointer() {
+        strip_->of_additem("Ara", "a.ico");
+        strip_->of_additem("Ses", "a.ico");
+        show();
+        const QPoint inside = at(1, {10, 10}), outside(400, 50);
+        const QColor idle(244, 247, 222), hover(255, 244, 204), pressed(254, 145, 78),
+            border(63, 93, 56);
+        // The first row inside the frame; without a frame it is the second of the gradient.
+        QCOMPARE(pixel(1, {0, 0}), idle);
+        move(inside);
+        QCOMPARE(pixel(1, {0, 0}), border);
+        QCOMPARE(pixel(1, {1, 1}), hover);
+        QCOMPARE(pixel(2, {0, 0}), idle);
+        press(inside);
+        QCOMPARE(pixel(1, {1, 1}), pressed);
+        move(outside);
+        QCOMPARE(pixel(1, {1, 1}), hover);
+        move(inside);
+        QCOMPARE(pixel(1, {1, 1}), pressed);
+        release(inside);
+        QCOMPARE(pixel(1, {0, 0}), idle);
+    }
+
+    void aTipNamesTheButton() {
+        strip_->of_additem("Rastgele Ayet", "a.ico");
+        show();
+        QVERIFY(QTest::qWaitForWindowActive(window_.get()));
+        move(at(1, {10, 10}));
+        QTRY_VERIFY(std::ranges::any_of(QApplication::allWidgets(), [](QWidget* widget) {
+            const auto* label = qobject_cast<QLabel*>(widget);
+            return label && label->isVisible() && label->text() == "Rastgele Ayet";
+        }));
+    }
+
+    void hoveringRepaintsOneButton() {
+        strip_->of_additem("Ara", "a.ico");
+        strip_->of_additem("Ses", "a.ico");
+        show();
+        Paints paints;
+        for (QWidget* widget : QList<QWidget*>{strip_, item(1), item(2)})
+            widget->installEventFilter(&paints);
+        move(at(1, {10, 10}));
+        QTRY_VERIFY(!paints.painted.isEmpty());
+        QCOMPARE(paints.painted, QSet<QObject*>{item(1)});
+    }
+
+    void carriesControls() {
+        QCOMPARE(strip_->of_addobject("kelime", window_->first), 1);
+        strip_->of_addobject("", window_->last);
+        QCOMPARE(window_->first.parentWidget(), item(1));
+        QCOMPARE(window_->first.ownerWindow(), window_.get());
+        QCOMPARE(QPoint(window_->first.unitX(), window_->first.unitY()), QPoint(0, 2));
+        show();
+        QVERIFY(window_->first.isVisible());
+        const int edge = window_->first.unitX() - 8;
+        QVERIFY(edge > 100);
+        QCOMPARE(item(1)->unitWidth(), edge + 20 + 200);
+        QCOMPARE(window_->last.unitX(), 9);
+
+        // The pointer comes in over the carried control; a click beside it names the caption.
+        move(at(1, {item(1)->width() - 20, 10}));
+        QCOMPARE(takeEvents().mid(0, 2), QStringList({"enter first", "move first"}));
+        QCOMPARE(pixel(1, {0, 0}), QColor(244, 247, 222));
+        press(at(1, {3, 10}));
+        release(at(1, {3, 10}));
+        QCOMPARE(takeEvents().last(), "click kelime");
+    }
+
+    void borders() {
+        strip_->place(0, 0, 400, 104);
+        const auto at = [&](int x, int y) { return strip_->grab().toImage().pixelColor(x, y); };
+        const int right = strip_->width() - 1, bottom = strip_->height() - 1;
+        const QColor border(99, 122, 68), top(244, 247, 222);
+        QCOMPARE(at(0, 0), border);
+        QCOMPARE(at(right, bottom), border);
+        strip_->of_displayraisedborder(false);
+        QCOMPARE(at(0, 0), top);
+        strip_->of_displayraisedborder(true);
+        QCOMPARE(at(0, 0), top);
+        // At every width the lines run along the last column and row.
+        for (int width = 400; width < 410; ++width) {
+            strip_->setUnitWidth(width);
+            QCOMPARE(at(strip_->width() - 1, 0), border);
+            QCOMPARE(at(0, bottom), border);
+        }
+        strip_->of_displayborder(true);
+        QCOMPARE(at(0, 0), border);
+        strip_->of_setstyle(GradientPainter::vistaembossed);
+        QCOMPARE(at(5, 5), window_->palette().color(QPalette::Window));
+    }
+
+    void anItemWithoutStripDrawsNothing() {
+        u_cst_toolbarstripseparator separator(nullptr);
+        QImage image(10, 10, QImage::Format_RGB32);
+        image.fill(Qt::gray);
+        const QImage before = image;
+        QPainter painter(&image);
+        QCOMPARE(separator.onpaint(DeviceContext(&painter, image.size())), 1);
+        QCOMPARE(image, before);
+        QCOMPARE(separator.of_gettext(), "");
+    }
+};
+
+QTEST_MAIN(TestToolbarStrip)
+#include "tst_toolbarstrip.moc"
