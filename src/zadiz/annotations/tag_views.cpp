@@ -1,0 +1,91 @@
+#include "zadiz/annotations/tag_views.h"
+
+#include <QHash>
+#include <algorithm>
+
+#include "zadiz/annotations/verse_notes.h"
+#include "zadiz/mainwindow/verse_records.h"
+#include "zadiz/mainwindow/w_main.h"
+
+namespace {
+void showView(const QString& filter, const QString& title) {
+    w_main& main = *the<w_main>();
+    // The current verse may be a copy that goes with that view; in the normal one it is itself.
+    if (main.ib_grup_ara) main.wf_islem("Normal Görünüme Dön");
+    main.wf_arama(filter);
+    main.setViewTitle(title);
+}
+
+struct Tag {
+    int number, colour;
+    QString name;
+};
+
+std::vector<Tag> tagsByNumber(const Table& table) {
+    std::vector<Tag> tags;
+    for (int row = 1; row <= table.rowCount(); ++row)
+        tags.push_back({table.value(row, "no").integer(), table.value(row, "renk").integer(),
+                        table.value(row, "ad").text()});
+    std::stable_sort(tags.begin(), tags.end(),
+                     [](const Tag& a, const Tag& b) { return a.number < b.number; });
+    return tags;
+}
+
+void copyVerse(Table& verses, const Record& verse, const QString& label, int place) {
+    Record& copy = verses.append();
+    for (int column = 0; column < verses.columns().count(); ++column)
+        verses.write(copy, column, verse[column]);
+    verses.write(copy, verses.column("aciklama"), label);
+    verses.write(copy, verses.column("grup_sira"), place);
+}
+
+/// The verses that carry each tag, in the order of the text.
+QHash<int, std::vector<const Record*>> versesByTag(Table& verses) {
+    const int dataSet = verses.column("db_id"), tagList = verses.column("etiket");
+    QHash<int, std::vector<const Record*>> byTag;
+    for (int i = 0; i < verses.recordCount(); ++i) {
+        const Record& verse = verses.recordAt(i);
+        if (verse[dataSet].integer() != kMainDataSet) continue;
+        for (const int colour : VerseNotes::tagsIn(verse[tagList].text())) {
+            auto& tagged = byTag[colour];
+            if (tagged.empty() || tagged.back() != &verse) tagged.push_back(&verse);
+        }
+    }
+    return byTag;
+}
+}  // namespace
+
+void showTaggedVerses(int colour, const QString& title) {
+    showView(VerseNotes::hasTag(colour), title);
+}
+
+void showTaggedVerses(const Table& tags, const QString& title) {
+    QStringList conditions;
+    for (const Tag& tag : tagsByNumber(tags))
+        conditions << '(' + VerseNotes::hasTag(tag.colour) + ')';
+    showView(conditions.join("or"), title);
+}
+
+void showTagGroup(const Table& tags, const QString& title) {
+    w_main& main = *the<w_main>();
+    main.wf_redraw(false);
+    Table& verses = main.dw_zadiz.table();
+    // A comparison leaves its places behind.
+    const int placeColumn = verses.column("grup_sira");
+    for (int i = 0; i < verses.recordCount(); ++i)
+        if (verses.recordAt(i)[placeColumn].integer() > 0)
+            verses.write(verses.recordAt(i), placeColumn, 0);
+
+    const auto byTag = versesByTag(verses);
+    int place = 0;
+    for (const Tag& tag : tagsByNumber(tags)) {
+        for (const Record* verse : byTag.value(tag.colour))
+            copyVerse(verses, *verse, tag.name, ++place);
+    }
+
+    main.ib_grup_ara = place > 0;
+    main.dw_zadiz.setSort("grup_sira A");
+    main.wf_arama("grup_sira > 0");
+    main.setViewTitle(title);
+    main.wf_redraw(true);
+}

@@ -1,0 +1,110 @@
+// Making, naming and removing tags in the tag manager.
+#include <QRandomGenerator>
+
+#include "runtime/draw/colours.h"
+#include "runtime/rows/text.h"
+#include "runtime/window/questions.h"
+#include "zadiz/annotations/w_etiketler.h"
+#include "zadiz/app/text_functions.h"
+
+namespace {
+/// With the circumflex letters plain, in capitals too.
+QString withPlainVowels(const QString& name) {
+    QString plain = name;
+    for (const char* pair : {"âa", "îi", "ûu"}) {
+        const QString letters = QString::fromUtf8(pair);
+        plain = f_replace_text(plain, letters.left(1), letters.right(1), true);
+    }
+    return plain;
+}
+
+/// What a name is found by beside itself.
+QString searchForm(const QString& name) {
+    return withPlainVowels(name).replace(u'İ', u'i').replace(u'I', u'ı');
+}
+
+QString compared(const QString& name) { return lowerTurkish(name.trimmed()); }
+}  // namespace
+
+/// All groups together are not edited, nor is one whose file could not be read whole: writing it
+/// would lose what the file still holds.
+bool w_etiketler::canEdit() {
+    const QString damage = groups.damage(is_aktif_etiket_dosyasi);
+    if (!damage.isEmpty())
+        questions::ask(
+            "HATA",
+            QStringLiteral("'%1' etiket grubunun dosyası tam okunamadı. Dosya olduğu gibi "
+                           "kalacak ve grup değiştirilemeyecek.\n\n%2")
+                .arg(TagGroups::name(is_aktif_etiket_dosyasi), damage),
+            questions::Stop);
+    return !isAllGroups() && damage.isEmpty();
+}
+
+void w_etiketler::saveGroup() {
+    const QString error = groups.save(is_aktif_etiket_dosyasi);
+    if (!error.isEmpty()) questions::ask("HATA", error, questions::Stop);
+}
+
+void w_etiketler::addTag() {
+    if (!canEdit() || !dw_1.acceptText()) return;
+    const auto random = [] { return QRandomGenerator::global()->bounded(1, 256); };
+    int colour = 0;
+    do {
+        colour = int(colours::rgb(random(), random(), random()));
+    } while (dw_1.find(QStringLiteral("renk = %1").arg(colour), 1, dw_1.rowCount()) > 0);
+
+    const int current = dw_1.currentRow();
+    const int row = dw_1.insertRow(current == dw_1.rowCount() ? 0 : current);
+    dw_1.setValue(row, "renk", colour);
+    dw_1.setValue(row, "no", dw_1.rowCount() + 1);
+    dw_1.setValue(row, "etiket_dosyasi", is_aktif_etiket_dosyasi);
+    dw_1.setFocus();
+    dw_1.setCurrentRow(row);
+    dw_1.setEditColumn("ad");
+}
+
+void w_etiketler::removeTag() {
+    if (!canEdit() || !dw_1.acceptText() || dw_1.rowCount() == 0) return;
+    const QString name = dw_1.text(dw_1.currentRow(), "ad").trimmed();
+    if (!name.isEmpty() && questions::ask("UYARI", '\'' + name + "' Etiketini silecek misiniz ?",
+                                          questions::Exclamation, questions::YesNo, 2) != 1)
+        return;
+    dw_1.deleteRow(dw_1.currentRow());
+    saveGroup();
+}
+
+void w_etiketler::list_clicked(DataWindow& list, const ListHit& hit) {
+    // A name that is refused on leaving its row may take the row away, and the click means nothing.
+    if (!hit.row || !dw_1.acceptText()) return;
+    list.setCurrentRow(hit.row);
+    if (hit.object == "renk") wf_islem("Ayeti Etiketle");
+    dw_1.setValue(hit.row, "ad_arama", withPlainVowels(dw_1.text(hit.row, "ad")));
+}
+
+bool w_etiketler::dw_1_ue_key(Qt::Key key) {
+    if (key != Qt::Key_Return && key != Qt::Key_Enter) return false;
+    wf_islem("Ekle");
+    return true;
+}
+
+int w_etiketler::dw_1_itemchanged(int row, const QString&, const QString& data) {
+    constexpr int refused = 1, written = 2;
+    const QString name = QString(data).replace(u',', u' ').replace(u'"', u' ').trimmed();
+    if (name.isEmpty()) {
+        questions::ask("Uyarı", "Boş Etiket Giremezsiniz.");
+        dw_1.deleteRow(row);
+        return refused;
+    }
+    for (int other = 1; other <= dw_1.rowCount(); ++other) {
+        if (other == row || compared(dw_1.text(other, "ad")) != compared(name)) continue;
+        questions::ask("Uyarı", "Bu etiket zaten var.");
+        return refused;
+    }
+
+    dw_1.setValue(row, "ad", name);
+    dw_1.setValue(row, "ad_arama", searchForm(name));
+    for (int place = 1; place <= dw_1.rowCount(); ++place)
+        dw_1.setValue(place, "no", place);
+    saveGroup();
+    return written;
+}

@@ -1,0 +1,47 @@
+#include "zadiz/annotations/w_grup_ekle.h"
+
+#include "runtime/draw/fonts.h"
+#include "runtime/window/questions.h"
+#include "zadiz/annotations/w_etiketler.h"
+
+w_grup_ekle::w_grup_ekle(QWidget* parent)
+    : TheWindow(
+          "w_grup_ekle", parent,
+          Frame{.minimizeBox = false, .maximizeBox = false, .resizable = false, .modal = true}) {
+    setWindowTitle("Grup Ekle");
+    setOuterSize(1326, 304);
+    st_1.place(9, 76, 251, 64);
+    sle_1.place(274, 60, 658, 96);
+    cb_1.place(965, 56, 315, 100);
+    for (QWidget* control : std::initializer_list<QWidget*>{&st_1, &sle_1, &cb_1})
+        control->setFont(fonts::points("Tahoma", 9));
+    sle_1.setFocus();
+
+    cb_1.clicked.connect(this, &w_grup_ekle::cb_1_clicked);
+    sle_1.keyPressed.connect([this](Qt::Key key) {
+        const bool isEnter = key == Qt::Key_Return || key == Qt::Key_Enter;
+        if (isEnter) cb_1_clicked();
+        return isEnter;
+    });
+}
+
+void w_grup_ekle::cb_1_clicked() {
+    const QString name = sle_1.text().trimmed(), file = name + ".csv";
+    if (name.isEmpty()) return;
+    w_etiketler& tags = *the<w_etiketler>();
+    // A separator in the name would put the file outside the folder of the groups.
+    const bool isFileName = !name.contains(QRegularExpression(R"([/\\:*?"<>|])"));
+    if (isFileName && TagGroups::exists(file) &&
+        questions::ask("UYARI",
+                       "Sistemde böyle bir etiket dosyası mevcut üstüne yazılacaktır."
+                       "Onaylıyor musunuz?",
+                       questions::Exclamation, questions::YesNo, 2) != 1)
+        return;
+    if (!isFileName || !tags.groups.create(file).isEmpty()) {
+        questions::ask("HATA", "Dosya oluşturulamadı.");
+        return;
+    }
+    tags.is_aktif_etiket_dosyasi = file;
+    tags.wf_grupdosyalari();
+    requestClose();
+}

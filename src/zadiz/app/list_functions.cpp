@@ -1,0 +1,27 @@
+#include "zadiz/app/list_functions.h"
+
+#include <algorithm>
+
+#include "runtime/list/data_window.h"
+
+std::array<str_dw_undo, 7> gstr_dw_undo;
+
+int f_dw_copy(const DataWindow& source, DataWindow& target) {
+    target.setFullState(source.fullState());
+    return 0;
+}
+
+int f_d_undo_get(const DataWindow& adw) {
+    std::rotate(gstr_dw_undo.begin(), gstr_dw_undo.begin() + 1, gstr_dw_undo.end());
+    gstr_dw_undo.back() = {adw.name(), adw.fullState()};
+    return 0;
+}
+
+int f_d_undo_set(DataWindow& adw) {
+    const auto before =
+        std::find_if(gstr_dw_undo.rbegin() + 1, gstr_dw_undo.rend(),
+                     [&](const auto& saved) { return saved.dwclassname == adw.name(); });
+    if (before == gstr_dw_undo.rend()) return 0;
+    adw.setFullState(before->datablob);
+    return f_d_undo_get(adw);
+}

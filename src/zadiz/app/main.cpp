@@ -1,0 +1,20 @@
+#include <QApplication>
+
+#include "runtime/window/handler.h"
+#include "zadiz/app/zadiz.h"
+#include "zadiz/mainwindow/w_main.h"
+
+int main(int argc, char** argv) {
+    QApplication application(argc, argv);
+    application.setApplicationName("tavoren");
+    application.setQuitOnLastWindowClosed(false);
+
+    zadiz program;
+    setErrorReporter([&](const ErrorReport& error) { program.systemerror(error); });
+    if (!handler::run("zadiz", "zadiz", "open", [&] { return program.open(); })) return 1;
+
+    w_main* window = the<w_main>();
+    if (!window) return 0;  // closed while start-up showed its message
+    QObject::connect(window, &Window::closed, &application, &QApplication::quit);
+    return application.exec();
+}

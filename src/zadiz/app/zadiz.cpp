@@ -1,0 +1,168 @@
+#include "zadiz/app/zadiz.h"
+
+#include <QDateTime>
+#include <QDir>
+#include <QFile>
+
+#include "runtime/files/paths.h"
+#include "runtime/files/settings_file.h"
+#include "runtime/files/text_codec.h"
+#include "runtime/rows/text.h"
+#include "runtime/window/questions.h"
+#include "zadiz/annotations/w_etiketler.h"
+#include "zadiz/app/globals.h"
+#include "zadiz/app/list_functions.h"
+#include "zadiz/app/maker.h"
+#include "zadiz/app/text_functions.h"
+#include "zadiz/app/w_bilgi.h"
+#include "zadiz/app/w_splash.h"
+#include "zadiz/content/content_functions.h"
+#include "zadiz/content/sura_functions.h"
+#include "zadiz/content/word_meanings.h"
+#include "zadiz/mainwindow/f_set_toolbar.h"
+#include "zadiz/mainwindow/verse_records.h"
+#include "zadiz/mainwindow/w_main.h"
+#include "zadiz/pending.h"
+
+namespace {
+void registerFunctions() {
+    registerContentFunctions();
+    Expression::registerFunction("f_turkish_char_replace", [](const std::vector<Value>& arguments) {
+        return Value(arguments.empty() ? QString() : f_turkish_char_replace(arguments[0].text()));
+    });
+}
+}  // namespace
+
+bool zadiz::open() {
+    registerFunctions();
+    ib_loading = true;
+    gs_appdir = QDir::currentPath();
+    for (const char* folder : {"ses", "sestr", "arapca"})
+        QDir(gs_appdir).mkdir(folder);
+    readVersions();
+    f_prg_guncelleme();
+
+    auto& splash = openWindow<w_splash>();
+    splash.centre();
+    splash.setShown(true);
+
+    splash.setStatus("Hazırlanıyor...Ayarlar");
+    f_settings();
+    splash.setStatus("Hazırlanıyor...Ana Ekran");
+    auto& main = openWindow<w_main>();
+    id_aktifdw = &main.dw_zadiz;
+    splash.setStatus("Hazırlanıyor...Etiketler");
+    openWindow<w_etiketler>(&main);
+    splash.setStatus("Hazırlanıyor...Veritabanı");
+    if (!loadTables()) return false;
+    ib_loading = false;
+
+    splash.setStatus("Hazırlanıyor...Toolbar");
+    f_set_toolbar();
+    splash.setStatus("Hazırlanıyor...Kelime Meali");
+    f_kelimeleri_yukle();
+    splash.setStatus("Hazırlanıyor...Ayet Detay Ekranları");
+    openWindow<w_ayet_detay>();
+    openWindow<w_ayet_detay_kontrol>();
+    if (auto* detail = the<w_ayet_detay>()) detail->wf_set();
+
+    main.il_kuranzoom = wholeNumber(gstr_settings.ana_zoom);
+    main.wf_resize();
+    main.wf_zoom();
+    main.setWindowTitle(QStringLiteral("Tavoren (Kurân-ı Kerîm) %1 %2")
+                            .arg(gs_versiyon)
+                            .arg(gl_web_guncelleme_versiyonu));
+    splash.setStatus("");
+    // The window comes to the front before its verse is published: its panes follow it only then.
+    main.setShown(true);
+    showLastReadVerse();
+    splash.requestClose();
+    showMessageOfTheDay();
+    return true;
+}
+
+void zadiz::readVersions() {
+    const SettingsFile file("zadiz.ini");
+    gl_web_guncelleme_versiyonu =
+        wholeNumber(file.value("GENEL", "web_guncelleme_versiyonu", "12000"));
+    gl_yama_versiyon = wholeNumber(file.value("GENEL", "yama_version", "0"));
+}
+
+bool zadiz::loadTables() {
+    w_main& main = *the<w_main>();
+    const ImportResult suras =
+        main.dw_sure.table().importFile(paths::inProgramFolder("sureler.csv"), 1);
+    if (!suras.error.isEmpty()) questions::ask("UYARI", suras.error, questions::Exclamation);
+    f_dw_copy(main.dw_sure, main.dw_sure_org);
+
+    is_aktif_db_file = paths::inProgramFolder("dederev.csv");
+    if (!paths::fileExists(is_aktif_db_file)) {
+        questions::ask("UYARI", is_aktif_db_file + " Veri dosyası bulunamadı.");
+        return false;
+    }
+    Table& verses = main.dw_zadiz.table();
+    QString fault = verses.importFile(is_aktif_db_file, 2).error;
+    if (fault.isEmpty()) fault = checkVerses(verses);
+    if (f_is_connected_net() > 0) f_web_guncelleme();
+    if (fault.isEmpty()) {
+        saveVerses(verses, paths::inProgramFolder("yedek.dederev.csv"));
+    } else {
+        questions::ask(
+            "UYARI",
+            is_aktif_db_file + " hasarlı: " + fault +
+                "\r\nBu dosya değiştirilmeyecek, bu oturumdaki notlar kaydedilmeyecek. Son sağlam "
+                "hali yedek.dederev.csv dosyasındadır.",
+            questions::Exclamation);
+        is_aktif_db_file.clear();
+    }
+
+    ii_aktif_sure_no = 1;
+    gs_filter = "sure_no = 1";
+    main.dw_zadiz.setFilter(gs_filter);
+    return true;
+}
+
+void zadiz::showLastReadVerse() {
+    w_main& main = *the<w_main>();
+    main.em_sure_ara.setText(gstr_settings.son_okunan_sure);
+    main.em_ayet_ara.setText(gstr_settings.son_okunan_ayet);
+    main.pb_bul1.clicked.raise();
+    // On a first start there is none, and the first verse is current.
+    if (is_aktif_sure.isEmpty()) main.showVerseRow(main.dw_zadiz.currentRow());
+}
+
+void zadiz::showMessageOfTheDay() {
+    if (f_is_connected_net() <= 0) return;
+    QByteArray message;
+    f_download(maker::kWebHost, "zoret_message.txt", 80, "", "", false, "", message);
+    if (!message.isEmpty())
+        openWindow<w_bilgi>(the<w_main>(), textcodec::decode(message)).runModal();
+}
+
+void zadiz::systemerror(const ErrorReport& error) {
+    constexpr int kSilent = 5;
+    if (error.number == kSilent) return;
+
+    const QString now =
+        QLocale(QLocale::Turkish).toString(QDateTime::currentDateTime(), "dd-MMM-yyyy HH:mm:ss");
+    const QString record = QStringList{now + " --- ",
+                                       " Window : " + error.window,
+                                       " Objesi : " + error.object,
+                                       " Eventi : " + error.event,
+                                       " Numarası : " + QString::number(error.number),
+                                       " Satır No : " + QString::number(error.line),
+                                       " Açıklaması : " + error.text}
+                               .join('\r');
+    QFile log("error_log.txt");
+    const bool isOpen = log.open(QIODevice::Append);
+    if (isOpen) log.write((record + "\r\n").toUtf8());
+    log.close();
+
+    // An error that comes back with every mouse move must not bury the user in messages.
+    static bool isTelling = false;
+    if (isTelling) return;
+    isTelling = true;
+    isOpen ? questions::ask("Error Log", record)
+           : questions::ask("HATA", "Error Log oluşturulamadı");
+    isTelling = false;
+}

@@ -1,0 +1,36 @@
+#include "zadiz/content/calligraphy.h"
+
+#include "runtime/draw/pictures.h"
+#include "zadiz/mainwindow/w_main.h"
+
+QString calligraphyFile(int sure, int ayet) {
+    return QStringLiteral("arapca/%1_%2.png").arg(sure).arg(ayet);
+}
+
+void showCalligraphy(int sure, int ayet) {
+    const QString file = calligraphyFile(sure, ayet);
+    if (pictures::naturalSize(file).isEmpty()) return;
+    PictureBox& picture = the<w_main>()->p_image;
+    picture.setPicture(file);
+    picture.takeNaturalSize();
+    picture.place(picture.unitX(), picture.unitY(), picture.unitWidth() / 2,
+                  picture.unitHeight() / 2);
+}
+
+int f_picture_size_custom(const QString& as_tip) {
+    const PictureBox& picture = the<w_main>()->p_image;
+    const QString side = as_tip.toUpper();
+    return side == "W" ? picture.unitWidth() : side == "H" ? picture.unitHeight() : 0;
+}
+
+int f_picture_size(const QString& as_tip, const QString& as_file) {
+    PictureBox& picture = the<w_main>()->p_image;
+    picture.setPicture(as_file);
+    picture.takeNaturalSize();
+    return f_picture_size_custom(as_tip);
+}
+
+int f_picture_size_custom2(const QString& as_tip, int ai_sure, int ai_ayet) {
+    showCalligraphy(ai_sure, ai_ayet);
+    return f_picture_size_custom(as_tip);
+}

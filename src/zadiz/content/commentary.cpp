@@ -1,0 +1,60 @@
+#include "zadiz/content/commentary.h"
+
+#include <QFile>
+
+#include "runtime/files/paths.h"
+#include "runtime/files/text_codec.h"
+#include "runtime/rows/table.h"
+#include "runtime/window/posted.h"
+
+QString f_tefsir(int ai_sure, int ai_ayet) {
+    static const QString basmala = "Bismillâhirrahmânirrahîm";
+    QFile file(paths::inProgramFolder(QStringLiteral("tefsir/%1/%1-%2.txt")
+                                          .arg(ai_sure, 3, 10, QChar('0'))
+                                          .arg(ai_ayet, 3, 10, QChar('0'))));
+    if (!file.open(QIODevice::ReadOnly)) return "";
+    const QString text = textcodec::fromTurkish(file.readAll());
+
+    const qsizetype first = text.indexOf(basmala);
+    const qsizetype second = first < 0 ? -1 : text.indexOf(basmala, first + 1);
+    if (second < 0) return "";
+    const qsizetype third = text.indexOf(basmala, second + 1);
+    return text.mid(second, third < 0 ? -1 : third - second);
+}
+
+namespace {
+/// From a mark, which belongs to it, to another one. Null when one of them is missing.
+QByteArray between(const QByteArray& text, const QByteArray& first, const QByteArray& last,
+                   qsizetype from) {
+    const qsizetype begin = text.indexOf(first, from);
+    const qsizetype end = begin < 0 ? -1 : text.indexOf(last, begin + 1);
+    return end < 0 ? QByteArray() : text.mid(begin, end - begin);
+}
+
+QString tidied(QByteArray text) {
+    text.replace("  ", "")
+        .replace("\r\n\r\n\r\n\r\n", "\r\n\r\n")
+        .replace("\r\n:", ":")
+        .replace(".\r\n", ".")
+        .replace("\r\n\r\n", "\r\n");
+    return QString::fromUtf8(text);
+}
+}  // namespace
+
+void importCommentaries(const QByteArray& combined, Table& commentaries) {
+    static const QByteArray label = "Âyet -";
+    for (int sura = 1; sura <= 114; ++sura) {
+        const QByteArray mark = '(' + QByteArray::number(sura) + ')';
+        for (qsizetype at = combined.indexOf(mark); at >= 0; at = combined.indexOf(mark, at + 1)) {
+            const int verse =
+                between(combined, label, "\r\n", at).mid(label.size()).trimmed().toInt();
+            const QByteArray text = between(combined, "Kelime Kelime", "c:\\", at);
+            if (verse < 1 || text.isNull()) continue;
+            const int row = commentaries.insertRow();
+            commentaries.setValue(row, "sure_no", sura);
+            commentaries.setValue(row, "ayet_no", verse);
+            commentaries.setValue(row, "tefsir", tidied(text));
+            yield(false);
+        }
+    }
+}

@@ -1,0 +1,71 @@
+#include "zadiz/mainwindow/menus/m_menu1.h"
+
+#include <QClipboard>
+#include <QGuiApplication>
+#include <QScopedValueRollback>
+
+#include "runtime/window/questions.h"
+#include "zadiz/annotations/verse_notes.h"
+#include "zadiz/annotations/w_etiketler.h"
+#include "zadiz/app/globals.h"
+#include "zadiz/mainwindow/menus/m_menu3.h"
+#include "zadiz/mainwindow/w_main.h"
+#include "zadiz/pending.h"
+
+void m_menu1::setSearchText(const QString& marked) {
+    m_ara.setText(marked.isEmpty() ? QString("Ara") : "Ara: '" + marked + '\'');
+}
+
+void m_menu1::m_ara_clicked() {
+    w_main& main = *the<w_main>();
+    main.mle_ara.setText(main.dw_zadiz.markedText());
+    main.wf_islem("Ara");
+}
+
+void m_menu1::m_sectiklerimeekle_clicked() {
+    DataWindow& verses = the<w_main>()->dw_zadiz;
+    if (const int row = verses.currentRow()) VerseNotes(verses.table(), row).toggleFavourite();
+}
+
+void m_menu1::m_panoyakopyala_clicked() {
+    QGuiApplication::clipboard()->setText(the<w_main>()->dw_zadiz.markedText());
+}
+
+void m_menu1::m_ayetikopyala_clicked() { the<w_main>()->wf_islem("Ayet Kopyala"); }
+void m_menu1::m_tümayetlerikopyala_clicked() { the<w_main>()->wf_islem("Tüm Ayetleri Kopyala"); }
+void m_menu1::m_ayetibüyüt_clicked() { the<w_main>()->wf_islem("Ayet Büyüt"); }
+// The right click has made the verse current, and the normal view opens at the current verse.
+void m_menu1::m_ayetegit_clicked() { the<w_main>()->wf_islem("Normal Görünüme Dön"); }
+void m_menu1::m_İlgiliayetler_clicked() { the<w_main>()->wf_islem("İlgili Ayetler"); }
+void m_menu1::m_0_clicked() { the<w_main>()->wf_meal_kiyas(); }
+
+void m_menu1::m_1_clicked() {
+    if (auto* tags = the<w_etiketler>()) tags->setShown(true);
+}
+
+/// Shows the current verse and those after it in the boxes 1 to 7 of the presentation.
+void m_menu1::m_ayetleridetay_clicked() {
+    auto* control = the<w_ayet_detay_kontrol>();
+    if (!control) return;
+    w_main& main = *the<w_main>();
+    // Otherwise each step to the next verse would fill the last box once more, afterwards.
+    const QScopedValueRollback alone(gstr_settings.otomatik_detaya_yansit, QString("0"));
+    for (int box = 1; box <= std::min(7, main.dw_zadiz.rowCount()); ++box) {
+        const int row = main.dw_zadiz.currentRow();
+        main.wf_ayet_detay(*control->idw_detaylar[box]);
+        control->wf_gorunum(control->il_detaygorunum, box);
+        main.dw_zadiz.setCurrentRow(row + 1);
+    }
+}
+
+void m_menu1::m_etiket_sil_clicked() {
+    w_main& main = *the<w_main>();
+    const int row = main.dw_zadiz.currentRow();
+    if (!row || questions::ask("UYARI", "Ayetin Etiketlerini silecek misiniz ?",
+                               questions::Exclamation, questions::YesNo, 2) != 1)
+        return;
+    VerseNotes(main.dw_zadiz.table(), row).removeAllTags();
+    main.wf_etiket_detay(row);
+}
+
+void m_menu1::m_ilgi_sil_clicked() { m_menu3::instance().m_sil.trigger(); }

@@ -1,0 +1,5 @@
+#include "zadiz/mainwindow/menus/m_menu4.h"
+
+#include "zadiz/mainwindow/w_main.h"
+
+void m_menu4::m_sil_clicked() { the<w_main>()->dw_songez.reset(); }

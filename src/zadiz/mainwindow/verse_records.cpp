@@ -1,0 +1,64 @@
+#include "zadiz/mainwindow/verse_records.h"
+
+#include <QSet>
+#include <map>
+
+#include "runtime/files/safe_file.h"
+#include "runtime/rows/table.h"
+
+namespace {
+/// The columns that say which verse a record is.
+struct Key {
+    explicit Key(const Table& table)
+        : dataSet(table.column("db_id")),
+          sure(table.column("sure_no")),
+          ayet(table.column("ayet_no")) {}
+
+    bool isMain(const Record& record) const { return record[dataSet].integer() == kMainDataSet; }
+    int verse(const Record& record) const {
+        return record[sure].integer() * 1000 + record[ayet].integer();
+    }
+
+    int dataSet, sure, ayet;
+};
+}  // namespace
+
+void removeAddedRows(Table& verses) {
+    const Key key(verses);
+    QSet<int> seen;
+    verses.removeIf([&](const Record& record) {
+        if (!key.isMain(record) || seen.contains(key.verse(record))) return true;
+        seen.insert(key.verse(record));
+        return false;
+    });
+}
+
+namespace {
+std::map<int, const Record*> versesInOrder(const Table& verses) {
+    const Key key(verses);
+    std::map<int, const Record*> inOrder;
+    for (int i = 0; i < verses.recordCount(); ++i) {
+        const Record& record = verses.recordAt(i);
+        if (key.isMain(record)) inOrder.emplace(key.verse(record), &record);
+    }
+    return inOrder;
+}
+
+QString countFault(size_t verses) {
+    if (verses == kVerseCount) return {};
+    return QStringLiteral("%1 ayet yerine %2 ayet var.").arg(kVerseCount).arg(verses);
+}
+}  // namespace
+
+QString checkVerses(const Table& verses) { return countFault(versesInOrder(verses).size()); }
+
+QString saveVerses(const Table& verses, const QString& path) {
+    const auto inOrder = versesInOrder(verses);
+    if (const QString fault = countFault(inOrder.size()); !fault.isEmpty())
+        return path + " kaydedilmedi: " + fault;
+
+    std::vector<const Record*> records;
+    for (const auto& [verse, record] : inOrder)
+        records.push_back(record);
+    return saveFile(path, verses.toCsv(true, records));
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include <QString>
+
+class Table;
+
+/// The main data set in the verse table: one record for each verse, whatever the table shows.
+
+inline constexpr int kMainDataSet = 150;  ///< its db_id
+inline constexpr int kVerseCount = 6236;
+
+/// Takes out the rows that a view has added: other translations, and copies of verses.
+void removeAddedRows(Table& verses);
+
+/// An empty text when the table holds every verse of the main data set, or what is missing.
+QString checkVerses(const Table& verses);
+
+/// Writes heading and main data set, in the order of the text, and leaves the table as it is. A
+/// table that does not hold every verse is never written. Gives an empty text, or what is wrong.
+QString saveVerses(const Table& verses, const QString& path);

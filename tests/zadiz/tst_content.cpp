@@ -1,0 +1,310 @@
+// Suras by number and name, word meanings, commentary, calligraphy, translations and recitation.
+#include <QtTest>
+
+#include "runtime/files/text_codec.h"
+#include "runtime/window/posted.h"
+#include "support/answers.h"
+#include "support/program_folder.h"
+#include "zadiz/app/globals.h"
+#include "zadiz/app/zadiz.h"
+#include "zadiz/content/calligraphy.h"
+#include "zadiz/content/commentary.h"
+#include "zadiz/content/recitation.h"
+#include "zadiz/content/sura_functions.h"
+#include "zadiz/content/word_meanings.h"
+#include "zadiz/mainwindow/w_main.h"
+
+namespace {
+const QString kBasmala = "Bismillâhirrahmânirrahîm";
+
+/// Silence of so many frames, 1152 samples each at 44100 a second.
+QByteArray mp3(int frames) {
+    return (QByteArray("\xff\xfb\x90\x00", 4) + QByteArray(413, '\0')).repeated(frames);
+}
+
+QByteArray png(QSize size) {
+    QImage image(size, QImage::Format_Mono);
+    image.fill(0);
+    QByteArray bytes;
+    QBuffer buffer(&bytes);
+    image.save(&buffer, "PNG");
+    return bytes;
+}
+}  // namespace
+
+class tst_content : public QObject {
+    Q_OBJECT
+
+    const ProgramFolder folder_;
+    const Answers answers_;
+    zadiz program_;
+    w_main* main_ = nullptr;
+
+    void goTo(int sura, int verse) {
+        main_->em_sure_ara.setText(QString::number(sura));
+        main_->em_ayet_ara.setText(QString::number(verse));
+        main_->pb_bul1.clicked.raise();
+        QCOMPARE(ii_aktif_sure_no, sura);
+        QCOMPARE(ii_aktif_ayet_no, verse);
+    }
+
+    QString title() const { return main_->dw_zadiz.property("t_baslik", Property::Text).text(); }
+
+    /// "2 Ali: metin"
+    QStringList verseRows() const {
+        QStringList rows;
+        for (int row = 1; row <= main_->dw_zadiz.rowCount(); ++row)
+            rows << QStringLiteral("%1 %2: %3")
+                        .arg(main_->dw_zadiz.text(row, "grup_sira"),
+                             main_->dw_zadiz.text(row, "aciklama"),
+                             main_->dw_zadiz.text(row, "ayet_text"));
+        return rows;
+    }
+
+  private slots:
+    void initTestCase() {
+        folder_.write("kelimeler/s_sure_002.resx",
+                      "<root><data name=\"x\"><value>9</value></data>"
+                      "<data name=\"11.cnt\"><value>1</value></data>"
+                      "<data name=\"11.1\"><value>on bir</value></data>"
+                      "<data name=\"1.cnt\"><value>3</value></data>"
+                      "<data name=\"1.1\"><value>a</value></data>"
+                      "<data name=\"1.1.desc\"><value>&quot;A&quot; &lt; &#304;</value></data>"
+                      "<data name=\"1.2\"></data><data name=\"1.3\"><value>c</value></data>"
+                      "<data name=\"1.3.desc\"><value>C</value></data>"
+                      "<data name=\"2.cnt\"><value>2000000000</value></data></root>");
+        // The last line of a file may lack its end, a verse may be missing, and the number of the
+        // reader's own data set must not let a row pass for the reader's.
+        folder_.write("mealler/Ali.csv", "7,2,254,Ali 254\r\n7,2,255,\"Ali, 255\"");
+        folder_.write("mealler/Çelik.csv", "8,2,255,Çelik 255\r\n");
+        folder_.write("mealler/Zeki.csv", "150,2,254,Zeki 254\r\n150,2,255,Zeki 255\r\n");
+        folder_.write("mealler/bozuk.csv", QByteArray("\x89PNG\r\n\x1a\n\0\"\xff", 11));
+        setErrorReporter([this](const ErrorReport& error) { program_.systemerror(error); });
+        QVERIFY(program_.open());
+        main_ = the<w_main>();
+    }
+
+    void suras() {
+        struct Case {
+            int number;
+            QString name, meaning, both;
+        };
+        const auto check = [](const QList<Case>& cases) {
+            for (const auto& [number, name, meaning, both] : cases) {
+                QCOMPARE(f_sure_adi(number), name);
+                QCOMPARE(f_sure_no(number), name);
+                QCOMPARE(f_sure_meal(number), meaning);
+                QCOMPARE(f_sure_adi_meal(number), both);
+            }
+        };
+        const QList<Case> cases = {
+            {0, "???", "???", "???"},
+            {-1, "", "", ""},
+            {115, "", "", ""},
+            {1, "H. Sure 1", "Anlam 1", "1 / H. Sure 1 (Anlam 1)"},
+            {114, "S. Sure 114", "Anlam 114", "114 / S. Sure 114 (Anlam 114)"}};
+        check(cases);
+        // As it is while the pick list of names is being filled
+        main_->dw_sure_org.setSort("sure_adi A");
+        check(cases);
+        main_->dw_sure_org.setSort("sure_no A");
+    }
+
+    void suraByName() {
+        const auto rename = [this](int sura, const QString& name, const QString& searched) {
+            main_->dw_sure_org.setValue(sura, "sure_adi", name);
+            main_->dw_sure_org.setValue(sura, "sure_adi_ara", searched);
+        };
+        rename(3, "Âl-i İmrân", "al-i imran");
+        rename(26, "Şuarâ", "suara");
+        rename(64, "Teğâbün", "teğabun");
+        const QList<std::pair<QString, int>> cases = {
+            {"  ŞUARÂ ", 26},  {"suara", 26}, {"âl-i İmran", 3}, {"Teğabün", 64}, {"tegabun", 0},
+            {"' or 1 = 1", 0}, {"", 0},       {" ", 0},          {QString(), 0}};
+        for (const auto& [typed, sura] : cases)
+            QCOMPARE(f_sure_no(typed), sura);
+    }
+
+    void words() {
+        QCOMPARE(f_kelimeler(2, 1), "a\t : \"A\" < İ\r\n\t : \r\nc\t : C\r\n");
+        const DataWindow& pane = main_->dw_kelimeler;
+        QCOMPARE(pane.rowCount(), 3);
+        QCOMPARE(pane.text(3, "meal"), "C");
+        QCOMPARE(f_kelimeler_compute(2, 11), "on bir : \r\n");
+        QCOMPARE(main_->dw_zadiz.table().find(
+                     "f_kelimeler_compute(2, 11) = '' or f_sure_adi(1) = ''", 1, 1),
+                 0);
+        QCOMPARE(f_kelimeler(-1, 1), "");
+        QCOMPARE(pane.rowCount(), 3);
+        // A sura without a file, a verse that has no words, a broken number of words
+        for (const auto& [sura, verse] : {std::pair(3, 1), {2, 7}, {2, 2}, {115, 1}}) {
+            f_kelimeler(2, 1);
+            QCOMPARE(f_kelimeler(sura, verse), "");
+            QCOMPARE(pane.rowCount(), 0);
+        }
+    }
+
+    void commentary() {
+        const QString b = kBasmala;
+        const QList<std::pair<QString, QString>> cases = {
+            {"x" + b + "y" + b + " Işığı " + b + "z" + b, b + " Işığı "},
+            {b + b + "sona dek", b + "sona dek"},
+            {b + "bir", ""},
+            {"Bismillahirrahmanirrahim iki Bismillahirrahmanirrahim", ""},
+            {"", ""}};
+        for (const auto& [file, expected] : cases) {
+            folder_.write("tefsir/002/002-007.txt", textcodec::toTurkish(file));
+            QCOMPARE(f_tefsir(2, 7), expected);
+        }
+        QCOMPARE(f_tefsir(2, 8), "");
+    }
+
+    void commentaryPane() {
+        folder_.write("tefsir/002/002-255.txt",
+                      textcodec::toTurkish(kBasmala + kBasmala + "Kürsü"));
+        const DataWindow& pane = main_->dw_tefsir;
+        QCOMPARE(main_->wf_tefsir(), -1);
+        goTo(2, 255);
+        main_->il_kuranzoom = 99;
+        main_->wf_islem("Tefsir");
+        QCOMPARE(pane.text(1, "ayet_tefsir"), kBasmala + "Kürsü");
+        QCOMPARE(pane.text(1, "sure_ayet"), "2/O. Sure 2-255");
+        QCOMPARE(pane.text(1, "ayet"), is_aktif_ayet);
+        QCOMPARE(pane.zoom(), 118);
+        goTo(2, 256);
+        QCOMPARE(pane.rowCount(), 1);
+        QCOMPARE(pane.text(1, "ayet_tefsir"), "");
+
+        // It belongs to the verse, whichever of its translations is current.
+        main_->wf_islem("Meal Kıyaslama");
+        QVERIFY(!pane.isShown());
+        main_->dw_zadiz.setCurrentRow(main_->dw_zadiz.rowCount());
+        main_->wf_islem("Tefsir");
+        QCOMPARE(pane.text(1, "sure_ayet"), "2/O. Sure 2-256 / Türkçe - Diyanet İşleri");
+        main_->wf_islem("Tefsir");
+        main_->wf_islem("Normal Görünüme Dön");
+    }
+
+    void verseDetails() {
+        goTo(2, 255);
+        DataWindow box(nullptr, "box", "d_ayet_detay2");
+        const auto fill = [&] {
+            main_->wf_ayet_detay(box);
+            return QStringList{box.property("t_1", Property::Text).text(),
+                               box.property("datawindow", Property::PictureFile).text()};
+        };
+        gstr_settings.detay_ayet_bilgi = gstr_settings.detay_arka_plan = "1";
+        gstr_settings.detay_arka_plan_resim = "Ali'nin resmi.jpg";
+        for (const char* tag : {"Dua (Genel)", "İlim (Genel)"})
+            main_->dw_etiket_popup.setValue(main_->dw_etiket_popup.insertRow(), "ad", tag);
+        QCOMPARE(fill(), (QStringList{"Etiketler: Dua (Genel),İlim (Genel)", "Ali'nin resmi.jpg"}));
+        main_->dw_etiket_popup.reset();
+        gstr_settings.detay_arka_plan = "0";
+        QCOMPARE(fill(), (QStringList{"", ""}));
+        QCOMPARE(box.rowCount(), 1);
+        QCOMPARE(box.text(1, "ayet_arapca"), "arapca/2_255.png");
+    }
+
+    void calligraphy() {
+        const PictureBox& picture = main_->p_image;
+        folder_.write("arapca/2_1.png", png({140, 61}));
+        folder_.write("arapca/2_2.png", "bozuk");
+        main_->p_image.place(0, 0, 10, 20);
+        QCOMPARE(f_picture_size_custom2("w", 2, 3), 10);
+        QCOMPARE(f_picture_size_custom2("H", 2, 2), 20);
+        QCOMPARE(f_picture_size_custom2("w", 2, 1), 320);
+        QCOMPARE(picture.unitHeight(), 122);
+        QCOMPARE(f_picture_size("H", "arapca/2_1.png"), 244);
+        QCOMPARE(f_picture_size_custom("X"), 0);
+    }
+
+    void comparison() {
+        const Table& verses = main_->dw_zadiz.table();
+        const int records = verses.recordCount();
+        goTo(2, 255);
+        const QString own = "1 Türkçe - Diyanet İşleri: " + is_aktif_ayet;
+        // Made anew it holds nothing of the one before.
+        for (int time = 1; time <= 2; ++time) {
+            main_->wf_islem("Meal Kıyaslama");
+            QCOMPARE(verseRows(), (QStringList{own, "2 Ali: Ali, 255", "3 Çelik: Çelik 255",
+                                               "4 Zeki: Zeki 255"}));
+            QCOMPARE(main_->dw_zadiz.text(4, "ayet_text2"), is_aktif_ayet2);
+            QCOMPARE(title(), "MEAL KIYASLAMA");
+        }
+        main_->wf_islem("Normal Görünüme Dön");
+        QCOMPARE(verses.recordCount(), records);
+
+        goTo(2, 254);
+        main_->wf_islem("Meal Kıyaslama");
+        QCOMPARE(verseRows().mid(1), (QStringList{"2 Ali: Ali 254", "3 Zeki: Zeki 254"}));
+        main_->wf_islem("Normal Görünüme Dön");
+        QCOMPARE(ii_aktif_ayet_no, 254);
+        QVERIFY(!main_->ib_meal_kiyas);
+    }
+
+    void comparisonFromResults() {
+        const int records = main_->dw_zadiz.table().recordCount();
+        main_->wf_arama("ayet_no = 255 or ayet_no = 254");
+        main_->setViewTitle("ARAMA");
+        const int rows = main_->dw_zadiz.rowCount();
+        main_->dw_zadiz.setCurrentRow(2);
+        main_->wf_islem("Meal Kıyaslama");
+        QCOMPARE(main_->dw_zadiz.rowCount(), 4);
+        main_->wf_islem("Meal Kıyaslama");
+        QCOMPARE(main_->dw_zadiz.rowCount(), rows);
+        QCOMPARE(main_->dw_zadiz.currentRow(), 2);
+        QCOMPARE(title(), "ARAMA");
+        QCOMPARE(main_->dw_zadiz.table().recordCount(), records);
+
+        main_->ib_grup_ara = true;
+        main_->wf_arama("ayet_no = 255");
+        main_->wf_islem("Meal Kıyaslama");
+        QVERIFY(main_->ib_meal_kiyas && !main_->ib_grup_ara);
+        QCOMPARE(title(), "MEAL KIYASLAMA");
+        main_->wf_islem("Normal Görünüme Dön");
+    }
+
+    void recitation() {
+        folder_.write("ses/002001.mp3", mp3(100));
+        folder_.write("sestr/002001.mp3", "bozuk");
+        QCOMPARE(recitationFile("AR", 2, 255), "ses/002255.mp3");
+        QCOMPARE(recitationFile("XX", 2, 255), "");
+        QCOMPARE(f_play_mp3("ses/002001.mp3", 0), 2612);
+        QCOMPARE(f_play_mp3("sestr/002001.mp3", 0), 28000);
+        QCOMPARE(f_play_mp3("", 1), 28000);
+
+        goTo(2, 1);
+        yield();  // the recitation is taken up after the change
+        QCOMPARE(gs_last_played, "sestr/002001.mp3");
+        main_->ddlb_ses_dili.selectionChanged.raise(1);
+        QCOMPARE(gs_last_played, "ses/002001.mp3");
+        QCOMPARE(gl_last_played_length, 2612);
+        // Taken up once, unless the reader asks for it again
+        gl_last_played_length = 0;
+        main_->wf_ses();
+        QCOMPARE(gl_last_played_length, 0);
+        main_->ib_ses_clicked = true;
+        main_->wf_ses();
+        QCOMPARE(gl_last_played_length, 2612);
+    }
+
+    void commentaryTable() {
+        folder_.write(
+            "zadiz_combinedtxt.txt",
+            "(1) Âyet - 7\r\nKelime Kelime\r\n\r\n\r\n\r\nöz: a    b   c.\r\nc:\\x"
+            "(11) Âyet - 2\r\nKelime Kelime on bir c:\\ (1) Âyet - yok\r\nKelime Kelime c:\\"
+            "(2) Âyet - 3\r\n yarım");
+        main_->cb_4.clicked.raise();
+        QCOMPARE(QString::fromUtf8(folder_.read("tefsir.csv")),
+                 "sure_no,ayet_no,tefsir\r\n1,7,\"Kelime Kelime\r\nöz: ab c.\"\r\n"
+                 "11,2,Kelime Kelime on bir \r\n");
+        main_->cb_5.clicked.raise();
+        QCOMPARE(folder_.read("tefsir2.csv"), folder_.read("tefsir.csv"));
+    }
+
+    /// Nothing above may have ended in the error log.
+    void cleanupTestCase() { QCOMPARE(answers_.texts(), QStringList()); }
+};
+
+QTEST_MAIN(tst_content)
+#include "tst_content.moc"

@@ -1,0 +1,282 @@
+#include <QtTest>
+
+#include "support/answers.h"
+#include "support/program_folder.h"
+#include "zadiz/annotations/verse_notes.h"
+#include "zadiz/annotations/w_etiketler.h"
+#include "zadiz/annotations/w_grup_ekle.h"
+#include "zadiz/app/globals.h"
+#include "zadiz/app/zadiz.h"
+#include "zadiz/mainwindow/w_main.h"
+
+namespace {
+w_main& mainWindow() { return *the<w_main>(); }
+w_etiketler& manager() { return *the<w_etiketler>(); }
+DataWindow& verses() { return mainWindow().dw_zadiz; }
+DataWindow& tags() { return manager().dw_1; }
+
+QString column(const DataWindow& list, const char* name) {
+    QStringList texts;
+    for (int row = 1; row <= list.rowCount(); ++row)
+        texts << list.text(row, name);
+    return texts.join(' ');
+}
+
+void choose(const QString& group) {
+    manager().ddplb_etiket.setCurrentIndex(manager().ddplb_etiket.findText(group));
+    manager().ddplb_etiket.selectionChanged.raise(manager().ddplb_etiket.selected());
+}
+
+/// What typing a name into a row does. False when it is refused.
+bool type(int row, const QString& name) { return tags().itemChanged.raise(row, "ad", name) != 1; }
+
+bool addGroup(const QString& name) {
+    auto& dialog = openWindow<w_grup_ekle>(&manager());
+    dialog.sle_1.setText(name);
+    dialog.cb_1.clicked.raise();
+    const bool isAdded = dialog.isClosing();
+    dialog.requestClose();
+    return isAdded;
+}
+
+void tag(int sure, int ayet, std::initializer_list<int> colours) {
+    for (const int colour : colours)
+        QVERIFY(VerseNotes(verses().table(), VerseNumber{sure, ayet}).addTag(colour));
+}
+
+/// The verses that are shown with their labels, as "2:5 Sabır".
+QStringList view() {
+    QStringList list;
+    for (int row = 1; row <= verses().rowCount(); ++row)
+        list << verses().text(row, "sure_no") + ':' + verses().text(row, "ayet_no") + ' ' +
+                    verses().text(row, "aciklama");
+    return list;
+}
+}  // namespace
+
+/// The tag manager in the started program.
+class TestTags : public QObject {
+    Q_OBJECT
+
+  private slots:
+    void initTestCase() { QVERIFY(zadiz().open()); }
+    void cleanupTestCase() { mainWindow().requestClose(); }
+
+    void init() {
+        for (const QString& file : QDir("etiketler").entryList(QDir::Files))
+            QFile::remove("etiketler/" + file);
+        folder_.write("etiketler/Aile.csv", "1,255,Anne,Baska.csv,anne\r\n");
+        folder_.write("etiketler/aile Hukuku.csv",
+                      "2,65280,Miras,,miras\r\n1,16711680,Nikah,,\r\n");
+        folder_.write("etiketler/Çile.csv", "");
+        Answers answers;
+        mainWindow().wf_islem("Normal Görünüme Dön");
+        manager().is_aktif_etiket_dosyasi = w_etiketler::kAllGroups;
+        manager().wf_grupdosyalari();
+    }
+
+    void groupsAreTheFiles() {
+        QStringList items;
+        for (int i = 0; i < manager().ddplb_etiket.count(); ++i)
+            items << manager().ddplb_etiket.itemText(i);
+        QCOMPARE(items, QStringList({"<Tümü>", "Aile", "aile Hukuku", "Çile"}));
+        QCOMPARE(column(tags(), "ad"), QString("Anne Nikah Miras"));
+        QCOMPARE(tags().text(1, "etiket_dosyasi"), QString("Aile.csv"));
+        choose("Aile");
+        QCOMPARE(column(tags(), "ad"), QString("Anne"));
+        // A group that another one's name begins with stays chosen.
+        manager().wf_grupdosyalari();
+        QCOMPARE(manager().ddplb_etiket.currentText(), QString("Aile"));
+        QFile::remove("etiketler/Aile.csv");
+        manager().wf_grupdosyalari();
+        QCOMPARE(manager().ddplb_etiket.currentText(), QString("<Tümü>"));
+    }
+
+    void tagIsMadeNamedAndWritten() {
+        manager().wf_islem("Ekle");
+        QCOMPARE(tags().rowCount(), 3);  // not while all groups are shown
+        choose("Çile");
+        manager().wf_islem("Ekle");
+        QCOMPARE(tags().number(1, "no"), 2);
+        const int colour = tags().number(1, "renk");
+        QVERIFY((colour & 0xff) && (colour & 0xff00) && (colour & 0xff0000) && colour < 0x1000000);
+        QVERIFY(type(1, "  İhlas, \"Iman\"  "));
+        QCOMPARE(
+            folder_.read("etiketler/Çile.csv"),
+            QStringLiteral("1,%1,İhlas   Iman,Çile.csv,ihlas   ıman\r\n").arg(colour).toUtf8());
+    }
+
+    void namesAreNotTakenTwiceNorEmpty() {
+        choose("aile Hukuku");
+        const QByteArray before = folder_.read("etiketler/aile Hukuku.csv");
+        Answers answers;
+        QVERIFY(!type(1, " MİRAS "));
+        QCOMPARE(answers.texts(), QStringList("Uyarı: Bu etiket zaten var."));
+        QCOMPARE(folder_.read("etiketler/aile Hukuku.csv"), before);
+        QVERIFY(type(2, "MİRAS"));
+        QVERIFY(!type(1, " , "));
+        QCOMPARE(answers.texts().last(), QString("Uyarı: Boş Etiket Giremezsiniz."));
+        QCOMPARE(column(tags(), "ad"), QString("MİRAS"));
+    }
+
+    void removingATagAsksAndWrites() {
+        choose("aile Hukuku");
+        tag(2, 5, {16711680});
+        Answers answers{2, 1};
+        manager().wf_islem("Çıkart");
+        QCOMPARE(tags().rowCount(), 2);
+        manager().wf_islem("Çıkart");
+        QCOMPARE(answers.texts().last(), QString("UYARI: 'Nikah' Etiketini silecek misiniz ?"));
+        QCOMPARE(folder_.read("etiketler/aile Hukuku.csv"),
+                 QByteArray("2,65280,Miras,aile Hukuku.csv,miras\r\n"));
+        VerseNotes notes(verses().table(), VerseNumber{2, 5});
+        QCOMPARE(notes.tags(), QList<int>{16711680});
+        notes.removeAllTags();
+    }
+
+    void damagedGroupIsNeverWritten() {
+        const QByteArray damaged = "1,255,Anne,Aile.csv,anne\r\n2,x,Baba\r\n";
+        folder_.write("etiketler/Aile.csv", damaged);
+        manager().wf_grupdosyalari();
+        Answers answers;
+        choose("Aile");
+        manager().wf_islem("Ekle");
+        manager().wf_islem("Çıkart");
+        QCOMPARE(answers.asked.size(), 3);
+        QVERIFY(answers.texts().last().startsWith("HATA: 'Aile'"));
+        QCOMPARE(folder_.read("etiketler/Aile.csv"), damaged);
+        QVERIFY(tags().property("datawindow", Property::ReadOnly).isTrue());
+    }
+
+    void tagThatCannotBeWrittenStays() {
+        choose("Aile");
+        Answers answers;
+        QVERIFY(QDir().rename("etiketler", "baska"));
+        QVERIFY(type(1, "Nine"));
+        QCOMPARE(answers.asked.last().title, QString("HATA"));
+        QVERIFY(QDir().rename("baska", "etiketler"));
+        manager().wf_grupdosyalari();
+        QCOMPARE(column(tags(), "ad"), QString("Nine"));
+        QVERIFY(type(1, "Dede"));
+        QVERIFY(folder_.read("etiketler/Aile.csv").contains("Dede"));
+    }
+
+    void turkishFileOfAnotherProgramIsRead() {
+        folder_.write("etiketler/Eski.csv", "1,255,\xDE" "akir,Eski.csv,\n");
+        manager().wf_grupdosyalari();
+        choose("Eski");
+        QCOMPARE(tags().text(1, "ad"), QString("Şakir"));
+    }
+
+    void groupsAreAddedAndRemoved() {
+        Answers no{2};
+        QVERIFY(!addGroup("  "));
+        for (const char* name : {"../disari", "a\\b", "<Tümü>", "a:b"}) {
+            QVERIFY(!addGroup(name));
+            QCOMPARE(no.texts().last(), QString("HATA: Dosya oluşturulamadı."));
+        }
+        QVERIFY(!addGroup("Aile"));
+        QVERIFY(!folder_.read("etiketler/Aile.csv").isEmpty());
+
+        QVERIFY(addGroup(" Kur'an "));
+        QCOMPARE(manager().is_aktif_etiket_dosyasi, QString("Kur'an.csv"));
+        QCOMPARE(manager().ddplb_etiket.currentText(), QString("Kur'an"));
+        QCOMPARE(tags().rowCount(), 0);
+        Answers yes;
+        manager().wf_islem("Grup Çıkart");
+        QCOMPARE(yes.texts(), QStringList("UYARI: 'Kur'an.csv' Etiket Grubunu silecek misiniz ?"));
+        QVERIFY(!QFile::exists("etiketler/Kur'an.csv"));
+        QCOMPARE(manager().ddplb_etiket.currentText(), QString("<Tümü>"));
+    }
+
+    void searchGoesRound() {
+        folder_.write("etiketler/Çile.csv", "1,1,Kur'an,,\r\n2,2,Âdem,,adem\r\n3,3,kur'a,,\r\n");
+        manager().wf_grupdosyalari();
+        choose("Çile");
+        const auto search = [](const char* text) {
+            manager().sle_ara.setText(text);
+            QTest::keyClick(&manager().sle_ara, Qt::Key_Return);
+            return tags().currentRow();
+        };
+        QCOMPARE(search("KUR'A"), 3);
+        QCOMPARE(search("KUR'A"), 1);
+        QCOMPARE(search("adem"), 2);
+        QCOMPARE(search("yok"), 2);
+        QCOMPARE(search(""), 2);
+        QTest::keyClick(&manager().sle_ara, Qt::Key_K);
+        QCOMPARE(tags().currentRow(), 2);
+    }
+
+    void letterViewActsOnTheTagThatIsSeen() {
+        manager().wf_islem("Alfabetik Gruplama");
+        QVERIFY(manager().dw_2.isShown() && !tags().isShown());
+        QCOMPARE(column(manager().dw_2, "ad"), QString("Anne Miras Nikah"));
+        manager().sle_ara.setText("nik");
+        QTest::keyClick(&manager().sle_ara, Qt::Key_Down);
+        QCOMPARE(manager().dw_2.currentRow(), 3);
+        manager().dw_2.clicked.raise({0, 0, 2, "renk"});
+        VerseNotes notes(verses().table(), verses().currentRow());
+        QCOMPARE(notes.tags(), QList<int>{65280});
+        QCOMPARE(mainWindow().dw_etiket_popup.text(1, "ad"), QString("Miras [aile Hukuku]"));
+        notes.removeAllTags();
+        manager().wf_islem("Alfabetik Gruplama");
+        QCOMPARE(column(tags(), "ad"), QString("Anne Nikah Miras"));
+    }
+
+    void groupViewListsVersesTagByTagAndLeavesNothing() {
+        tag(2, 5, {255, 65280, 16711680});
+        tag(3, 18, {65280});
+        tag(1, 1, {65280, 16711680});
+        tag(4, 4, {1665280});
+        mainWindow().wf_islem("Kaydet");
+        const QByteArray saved = folder_.read("dederev.csv");
+        QVERIFY(saved.contains("|65280|16711680"));
+
+        choose("aile Hukuku");
+        manager().wf_islem("Gruba Göre Filtrele");
+        QCOMPARE(view(),
+                 QStringList({"1:1 Nikah", "2:5 Nikah", "1:1 Miras", "2:5 Miras", "3:18 Miras"}));
+        QCOMPARE(column(mainWindow().dw_sure, "meal"), QString("Nikah Nikah Miras Miras Miras"));
+        QCOMPARE(verses().property("t_baslik", Property::Text).text(), QString("aile Hukuku"));
+        QVERIFY(mainWindow().ib_grup_ara);
+
+        // What is noted on a row of the view is noted on the verse.
+        verses().clicked.raise({0, 0, 5, "yildiz"});
+        verses().clicked.raise({0, 0, 5, "yildiz"});
+        mainWindow().wf_islem("Kaydet");
+        QCOMPARE(folder_.read("dederev.csv"), saved);
+
+        for (const char* way : {"Normal Görünüme Dön", "Etikete Göre Filtrele", "Seçtiklerim"}) {
+            manager().wf_islem("Gruba Göre Filtrele");
+            mainWindow().wf_islem(way);
+            manager().wf_islem(way);
+            QCOMPARE(verses().table().recordCount(), 6236);
+        }
+        choose("<Tümü>");
+        manager().wf_islem("Gruba Göre Filtrele");
+        QCOMPARE(view(), QStringList({"1:1 ", "2:5 ", "3:18 "}));
+        choose("Çile");
+        manager().wf_islem("Gruba Göre Filtrele");
+        mainWindow().wf_islem("Kaydet");
+        QCOMPARE(folder_.read("dederev.csv"), saved);
+    }
+
+    void closingHides() {
+        for (int i = 0; i < 2; ++i) {
+            manager().setShown(true);
+            QCOMPARE(manager().x(), qRound((mainWindow().outerWidth() - 1992) * 7 / 32.0));
+            QVERIFY(!manager().requestClose());
+            QVERIFY(!manager().isShown());
+        }
+        manager().setShown(true);
+        manager().setOuterSize(997, 1000);  // whole pixels
+        QCOMPARE(tags().unitWidth(), 922);
+        QCOMPARE(manager().sle_ara.unitY(), 750);
+    }
+
+  private:
+    ProgramFolder folder_;
+};
+
+QTEST_MAIN(TestTags)
+#include "tst_tags.moc"
