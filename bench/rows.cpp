@@ -165,7 +165,7 @@ void compare(const QString& what, const std::function<double()>& ours,
         best = std::min(best, ours());
         theirBest = std::min(theirBest, theirs());
     }
-    std::printf("%-32s %8.2f ms %8.2f ms %8.2f\n", qPrintable(what), best, theirBest,
+    std::printf("%s %8.2f ms %8.2f ms %8.2f\n", qPrintable(what.leftJustified(32)), best, theirBest,
                 best / theirBest);
 }
 

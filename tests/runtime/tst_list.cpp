@@ -344,6 +344,26 @@ cell no_3 column=no row=3 x=400 y=0 width=180 height=80
         list.viewport()->removeEventFilter(&watch);
     }
 
+    void scrollBarsDoNotTakeTurns() {
+        // Everything fits just as long as neither bar takes room from the other.
+        Shown list(R"(
+column no number
+band detail height=48
+text t_1 visible=0 x=0 y=0 width=1426 height=48
+)");
+        list.addRows(40);
+        QApplication::processEvents();
+        QVERIFY(list.verticalScrollBar()->isVisible() && !list.horizontalScrollBar()->isVisible());
+        list.setObjectVisible("t_1", true);
+        while (list.rowCount() > 16)
+            list.deleteRow(1);
+        QApplication::processEvents();
+        QVERIFY(!list.verticalScrollBar()->isVisible() && !list.horizontalScrollBar()->isVisible());
+        list.addRows(1);
+        QApplication::processEvents();
+        QVERIFY(list.verticalScrollBar()->isVisible() && list.horizontalScrollBar()->isVisible());
+    }
+
     void longListIsThereAtOnceAndStaysInPlace() {
         const QString definition = R"(
 column no number
@@ -435,11 +455,13 @@ cell ad x=120 y=0 width=400 height=80 tabsequence=10
             if (answer == 3) list.deleteRow(row);
             return answer;
         });
-        const auto type = [&](const QString& text) {
-            QTest::keyClicks(QApplication::focusWidget(), text);
+        const auto type = [&](const QByteArray& text) {
+            for (char letter : text)
+                QTest::keyClick(QApplication::focusWidget(), letter);
         };
         list.setFocus();
         type("bir");
+        list.key(Qt::Key_Shift);  // the editor passes it on to the list
         list.key(Qt::Key_Down);
         QCOMPARE(list.text(1, "ad"), "bir");
         QCOMPARE(list.currentRow(), 2);

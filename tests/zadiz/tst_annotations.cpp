@@ -114,7 +114,9 @@ class TestAnnotations : public QObject {
 
     void linkIsMadeByTwoClicksFromAnyView() {
         click(rowOf(255), "ilgi_resim");
-        QVERIFY(mainWindow().uo_baslik.properties.text.endsWith("-255 >> ???" "-0"));
+        QVERIFY(
+            mainWindow().uo_baslik.properties.text.endsWith("-255 >> ???"
+                                                            "-0"));
         goTo(3, 1);
         mainWindow().wf_arama("ayet_no = 18");
         const int row = verses().find("sure_no = 3", 1, 999);

@@ -3,6 +3,7 @@
 #include <QLocale>
 #include <QtTest>
 
+#include "runtime/window/keys.h"
 #include "support/answers.h"
 #include "support/program_folder.h"
 #include "zadiz/app/file_functions.h"
@@ -22,13 +23,26 @@ class tst_app : public QObject {
         QTest::addColumn<QString>("with");
         QTest::addColumn<bool>("ignoreCase");
         QTest::addColumn<QString>("result");
-        QTest::newRow("plain") << "abcabc" << "b" << "X" << false << "aXcaXc";
-        QTest::newRow("no overlap") << "aaa" << "aa" << "b" << false << "ba";
-        QTest::newRow("holds the old text") << "aXa" << "a" << "aa" << false << "aaXaa";
-        QTest::newRow("not searched again") << "|||" << "||" << "|" << false << "||";
-        QTest::newRow("any case") << "Ab AB ab" << "ab" << "x" << true << "x x x";
-        QTest::newRow("İ keeps places") << "İİ ŞAŞ" << "şaş" << "z" << true << "İİ z";
-        QTest::newRow("null") << "a" << "a" << QString() << false << QString();
+        QTest::newRow("plain") << "abcabc"
+                               << "b"
+                               << "X" << false << "aXcaXc";
+        QTest::newRow("no overlap") << "aaa"
+                                    << "aa"
+                                    << "b" << false << "ba";
+        QTest::newRow("holds the old text") << "aXa"
+                                            << "a"
+                                            << "aa" << false << "aaXaa";
+        QTest::newRow("not searched again") << "|||"
+                                            << "||"
+                                            << "|" << false << "||";
+        QTest::newRow("any case") << "Ab AB ab"
+                                  << "ab"
+                                  << "x" << true << "x x x";
+        QTest::newRow("İ keeps places") << "İİ ŞAŞ"
+                                        << "şaş"
+                                        << "z" << true << "İİ z";
+        QTest::newRow("null") << "a"
+                              << "a" << QString() << false << QString();
     }
     void replace() {
         QFETCH(QString, source);
@@ -47,7 +61,9 @@ class tst_app : public QObject {
         QCOMPARE(pieces.mid(0, 3), (QStringList{"2", "255", "|metin"}));
     }
 
-    void fold() { QCOMPARE(f_turkish_char_replace("Şirin ÖĞÜT IŞIK İÇ â"), "sirin ogut isik ic â"); }
+    void fold() {
+        QCOMPARE(f_turkish_char_replace("Şirin ÖĞÜT IŞIK İÇ â"), "sirin ogut isik ic â");
+    }
 
     void paths() {
         QCOMPARE(f_file_ext("  C:\\a\\b.png  "), "png");
@@ -68,7 +84,8 @@ class tst_app : public QObject {
         QCOMPARE(gstr_settings.okuma_dili, "TR");
         QVERIFY(!QFile::exists("zadiz.ini"));
 
-        folder.write("zadiz.ini", "[GENEL]\r\nyama_version=3\r\nvelu_tv_url=elle\r\n[BASKA]\r\nx=1\r\n");
+        folder.write("zadiz.ini",
+                     "[GENEL]\r\nyama_version=3\r\nvelu_tv_url=elle\r\n[BASKA]\r\nx=1\r\n");
         f_settings();
         gstr_settings.tektık_ayetgoster = "true";
         gstr_settings.media_path = "D:\\Görüntü=1";
@@ -94,8 +111,9 @@ class tst_app : public QObject {
         program.systemerror({"", "", "", "İki", 2, 8});
         const QStringList lines = QString::fromUtf8(folder.read("error_log.txt")).split("\r\n");
         QCOMPARE(lines.size(), 3);
-        QVERIFY(lines[0].endsWith(" --- \r Window : w_main\r Objesi : dw_sure\r Eventi : clicked\r "
-                                  "Numarası : 1\r Satır No : 7\r Açıklaması : Satır yok"));
+        QVERIFY(
+            lines[0].endsWith(" --- \r Window : w_main\r Objesi : dw_sure\r Eventi : clicked\r "
+                              "Numarası : 1\r Satır No : 7\r Açıklaması : Satır yok"));
         QCOMPARE(answers.asked.size(), 2);
         QCOMPARE(answers.asked[0].title, "Error Log");
         QCOMPARE(answers.asked[0].text, lines[0]);
@@ -123,6 +141,7 @@ class tst_app : public QObject {
     }
 
     void dataEntry() {
+        keys::follow();
         uo_dw_giris list(nullptr, "dw_giris", "d_sureler");
         for (int row = 1; row <= 5; ++row)
             list.setValue(list.insertRow(), "sure_no", row);
@@ -149,7 +168,7 @@ class tst_app : public QObject {
         QCOMPARE(window.mle_1.text(), message);
         QCOMPARE(window.st_ver.text(), "Versiyon:2.9.4 12000");
         window.setShown(true);
-        QTest::mouseClick(&window.mle_1, Qt::LeftButton);
+        QTest::mouseClick(&window.st_ver, Qt::LeftButton);
         QVERIFY(the<w_bilgi>());
         QTest::mouseClick(&window, Qt::LeftButton, {}, {2, 2});
         QVERIFY(!the<w_bilgi>());

@@ -45,9 +45,13 @@ class TestMenus : public QObject {
     Q_OBJECT
 
   private slots:
-    void initTestCase() { QVERIFY(zadiz().open()); }
+    void initTestCase() {
+        setErrorReporter([this](const ErrorReport& error) { errors_ << error.text; });
+        QVERIFY(zadiz().open());
+    }
     void cleanupTestCase() { mainWindow().requestClose(); }
     void init() { goTo(2, 5); }
+    void cleanup() { QCOMPARE(errors_, QStringList()); }
 
     void firstItemSearchesForTheMarkedText() {
         verses().setEditColumn("ayet_text");
@@ -170,31 +174,38 @@ class TestMenus : public QObject {
 
     void emptyListLeavesNothingToDo() {
         verses().setFilter("0 = 1");
-        Answers answers;
+        Answers yes{1};
         for (MenuItem* item :
              {&menu1.m_sectiklerimeekle, &menu1.m_panoyakopyala, &menu1.m_etiket_sil,
               &menu1.m_ilgi_sil, &menu1.m_ayetleridetay, &m_menu2::instance().m_sil})
             item->trigger();
-        QVERIFY(!QFile::exists("error_log.txt"));
+        QCOMPARE(yes.texts(), QStringList());
     }
 
-    void everyToolbarButtonHasAPicture() {
-        QStringList without;
+    void toolbarButtonsShowPicturesAndWhetherTheyDoAnything() {
+        QStringList withoutPicture, disabled;
         int buttons = 0;
         for (uo_toolbar* strip : {&mainWindow().uo_toolbarstrip, &mainWindow().uo_toolbarstrip2}) {
             for (QWidget* child : strip->findChildren<QWidget*>()) {
                 const auto* item = dynamic_cast<u_cst_toolbarstripitem*>(child);
                 if (!item || item->of_getimage().isEmpty()) continue;
                 ++buttons;
-                if (pictures::icon(item->of_getimage()).isNull()) without << item->of_gettext();
+                if (pictures::icon(item->of_getimage()).isNull())
+                    withoutPicture << item->of_gettext();
+                if (!item->isEnabled()) disabled << item->of_gettext();
             }
         }
-        QCOMPARE(without, QStringList());
         QCOMPARE(buttons, 23);
+        QCOMPARE(withoutPicture, QStringList());
+        QStringList expected = kPendingCommands + QStringList("Normal Görünüme Dön");
+        expected.sort();
+        disabled.sort();
+        QCOMPARE(disabled, expected);
     }
 
   private:
     ProgramFolder folder_;
+    QStringList errors_;
     m_menu1& menu1 = m_menu1::instance();
 };
 

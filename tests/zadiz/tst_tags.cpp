@@ -119,6 +119,23 @@ class TestTags : public QObject {
         QCOMPARE(column(tags(), "ad"), QString("MİRAS"));
     }
 
+    void doubleClickOnANameFindsItsVerses() {
+        tag(3, 18, {255});
+        choose("Aile");
+        manager().bringUp();
+        QVERIFY(QTest::qWaitForWindowActive(&manager()));
+        // The first press opens the name for typing, and the second one falls into that field.
+        QTest::mouseClick(tags().viewport(), Qt::LeftButton, {}, {60, 45});
+        auto* editor = tags().findChild<QLineEdit*>();
+        QVERIFY(editor);
+        QTest::mouseDClick(editor, Qt::LeftButton);
+        QCOMPARE(view(), QStringList("3:18 "));
+        QVERIFY(type(1, "Nine"));
+        QCOMPARE(mainWindow().dw_etiket_popup.text(1, "ad"), QString("Nine [Aile]"));
+        VerseNotes(verses().table(), 1).removeAllTags();
+        manager().setShown(false);
+    }
+
     void removingATagAsksAndWrites() {
         choose("aile Hukuku");
         tag(2, 5, {16711680});
@@ -162,7 +179,9 @@ class TestTags : public QObject {
     }
 
     void turkishFileOfAnotherProgramIsRead() {
-        folder_.write("etiketler/Eski.csv", "1,255,\xDE" "akir,Eski.csv,\n");
+        folder_.write("etiketler/Eski.csv",
+                      "1,255,\xDE"
+                      "akir,Eski.csv,\n");
         manager().wf_grupdosyalari();
         choose("Eski");
         QCOMPARE(tags().text(1, "ad"), QString("Şakir"));
@@ -241,8 +260,9 @@ class TestTags : public QObject {
         QVERIFY(mainWindow().ib_grup_ara);
 
         // What is noted on a row of the view is noted on the verse.
-        verses().clicked.raise({0, 0, 5, "yildiz"});
-        verses().clicked.raise({0, 0, 5, "yildiz"});
+        verses().clicked.raise({0, 0, 4, "yildiz"});
+        QCOMPARE(column(verses(), "yildiz_secim"), QString("0 1 0 1 0"));
+        verses().clicked.raise({0, 0, 4, "yildiz"});
         mainWindow().wf_islem("Kaydet");
         QCOMPARE(folder_.read("dederev.csv"), saved);
 

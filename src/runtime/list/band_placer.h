@@ -1,4 +1,5 @@
 #pragma once
+#include <QPixmap>
 #include <QRect>
 #include <memory>
 #include <vector>
@@ -23,7 +24,7 @@ struct PlacedObject {
     QRect area;
     std::shared_ptr<TextBlock> text = {};  ///< null where it shows none
     QString picture = {};                  ///< name of its file
-    mutable QSize pictureSize = {};        ///< as the file gives it, once it has been drawn
+    mutable QPixmap drawn = {};            ///< the picture, once it has been drawn
     QColor colour = {}, background = {};
     double opacity = 1;
 

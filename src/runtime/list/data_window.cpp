@@ -29,9 +29,10 @@ DataWindow::DataWindow(QWidget* parent, const char* name, const QString& dataObj
         const QPointer<DataWindow> self(this);
         has ? gotFocus.raise() : lostFocus.raise();
         if (!self) return;
-        // Without a new owner of the focus the window is only away for a moment.
         if (has && !d->editor) d->openEditor();
-        if (!has && acceptText() && self && now) d->closeEditor();
+        // Without a new owner of the focus the window is only away for a moment, and a question
+        // that is asked about the typed text gives the focus back.
+        if (!has && now && !d->isAccepting && acceptText() && self) d->closeEditor();
     });
 }
 

@@ -70,8 +70,9 @@ QString DataWindow::markedText() const {
 
 void DataWindow::markText(int start, int length) {
     if (d->editor) return d->editor->setSelection(start - 1, length);
-    if (currentRow() == 0 || !d->editObject) return;
-    d->mark({&table().record(currentRow()), d->editObject, start - 1, start - 1 + length});
+    const LayoutObject* cell = d->cellForKeys();
+    if (currentRow() > 0 && cell)
+        d->mark({&table().record(currentRow()), cell, start - 1, start - 1 + length});
 }
 
 // Editing
@@ -181,6 +182,12 @@ void DataWindow::Private::refuse(const QString& column, const QString& text) {
 }
 
 bool DataWindow::eventFilter(QObject* object, QEvent* event) {
+    if (object == d->editor && event->type() == QEvent::MouseButtonDblClick) {
+        // The first press has opened the editor under the pointer.
+        const QPoint point = static_cast<QMouseEvent*>(event)->pos();
+        doubleClicked.raise(d->listHit(d->editor->mapToParent(point)));
+        return true;
+    }
     if (object != d->editor || event->type() != QEvent::KeyPress)
         return QAbstractScrollArea::eventFilter(object, event);
     const auto* press = static_cast<QKeyEvent*>(event);

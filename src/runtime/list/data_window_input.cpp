@@ -89,9 +89,14 @@ void DataWindow::keyPressEvent(QKeyEvent* event) {
         return QApplication::clipboard()->setText(markedText());
     if (event->modifiers() & (Qt::ControlModifier | Qt::AltModifier)) return event->ignore();
     if (d->moveBy(Qt::Key(event->key()))) return;
-    // Typing begins to edit the current row.
-    if (!d->editor && !event->text().isEmpty() && event->text().front().isPrint()) d->openEditor();
-    d->editor ? void(QApplication::sendEvent(d->editor, event)) : event->ignore();
+    // Typing begins to edit the current row. What an open editor has passed on, as it does with
+    // Shift, must not go back to it.
+    const bool isTyped = !event->text().isEmpty() && event->text().front().isPrint();
+    if (isTyped && !d->editor) {
+        d->openEditor();
+        if (d->editor) return void(QApplication::sendEvent(d->editor, event));
+    }
+    event->ignore();
 }
 
 bool DataWindow::Private::moveBy(Qt::Key key) {

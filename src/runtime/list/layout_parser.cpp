@@ -17,17 +17,14 @@ const ObjectWord objectWords[] = {
 };
 
 std::optional<LayoutBand> bandNamed(const QString& name) {
-    static const QRegularExpression form("^(header|trailer)\\.([1-9])$");
-    const auto group = form.match(name);
-    if (group.hasMatch()) {
-        const bool isHeader = group.captured(1) == "header";
-        return LayoutBand{isHeader ? LayoutBand::GroupHeader : LayoutBand::GroupTrailer,
-                          group.captured(2).toInt()};
+    constexpr int kLevels = 9;
+    for (int kind = LayoutBand::Header; kind <= LayoutBand::Footer; ++kind) {
+        const bool isOfGroup = kind == LayoutBand::GroupHeader || kind == LayoutBand::GroupTrailer;
+        for (int level = isOfGroup; level <= (isOfGroup ? kLevels : 0); ++level) {
+            const LayoutBand band{LayoutBand::Kind(kind), level};
+            if (band.name() == name) return band;
+        }
     }
-    if (name == "header") return LayoutBand{LayoutBand::Header};
-    if (name == "detail") return LayoutBand{LayoutBand::Detail};
-    if (name == "summary") return LayoutBand{LayoutBand::Summary};
-    if (name == "footer") return LayoutBand{LayoutBand::Footer};
     return {};
 }
 
@@ -42,10 +39,9 @@ void LayoutParser::readFile(const QString& text) {
     int line = 0, first = 0;
     for (const QString& part : text.split('\n')) {
         ++line;
-        const bool isComment = part.startsWith('#');
-        if (part.startsWith(' ')) {
+        if (!part.isEmpty() && part.front().isSpace()) {
             statement += '\n' + part;
-        } else if (!isComment) {
+        } else if (!part.startsWith('#')) {
             readStatement(statement, first);
             statement = part;
             first = line;
@@ -92,9 +88,7 @@ void LayoutParser::readColumn() {
         fail(QString("\"%1\" is no type").arg(type));
     }
     if (!atEnd()) {
-        if (text_[place_] != '=') fail("\"=\" and an initial value expected");
-        ++place_;
-        atEnd();
+        equalSign();
         column.initial = setting().value;
         if (column.type != Column::Text) column.initial = column.initial.number();
     }
@@ -132,10 +126,8 @@ void LayoutParser::readObject(LayoutObject::Kind kind) {
     if (object.band < 0) fail(QString("there is no band \"%1\"").arg(bandName), 0);
 
     if (kind == LayoutObject::Cell || kind == LayoutObject::Picture) {
-        object.column = layout_.columns_ ? layout_.columns_->indexOf(column) : -1;
-        for (size_t i = 0; i < columns_.size(); ++i) {
-            if (columns_[i].name == column) object.column = int(i);
-        }
+        // An object that is added later finds the columns complete.
+        object.column = (layout_.columns_ ? *layout_.columns_ : Columns(columns_)).indexOf(column);
         if (object.column < 0 && !object.settings.find(Property::Text))
             fail(QString("there is no column \"%1\"").arg(column), 0);
     }
@@ -146,9 +138,7 @@ void LayoutParser::readSettings(Settings& settings, QMap<QString, QString>* othe
     while (!atEnd()) {
         const int start = place_;
         const QString name = word("a property");
-        if (atEnd() || text_[place_] != '=') fail("\"=\" expected");
-        ++place_;
-        atEnd();
+        equalSign();
         const int valueStart = place_;
         Setting value = setting();
         if (others && others->contains(name)) {
@@ -175,6 +165,12 @@ bool LayoutParser::atEnd() {
     while (place_ < text_.size() && text_[place_].isSpace())
         ++place_;
     return place_ == text_.size();
+}
+
+void LayoutParser::equalSign() {
+    if (atEnd() || text_[place_] != '=') fail("\"=\" expected");
+    ++place_;
+    atEnd();
 }
 
 QString LayoutParser::word(const char* expected) {
@@ -225,7 +221,7 @@ QString LayoutParser::braced() {
             quote = letter;
         } else if (letter == '}') {
             place_ = i + 1;
-            return text_.mid(start, i - start).simplified();
+            return text_.mid(start, i - start).replace('\n', ' ').trimmed();
         }
     }
     fail("the brace is not closed");

@@ -25,7 +25,8 @@ class LayoutParser {
     void readSettings(Settings& settings, QMap<QString, QString>* others = nullptr);
 
     [[noreturn]] void fail(const QString& text, int place = -1) const;
-    bool atEnd();
+    bool atEnd();  ///< past the blanks
+    void equalSign();
     QString word(const char* expected);
     /// "12", "'a text'", "{an expression}", or a value and an expression.
     Setting setting();

@@ -59,14 +59,20 @@ void ListPainter::object(const PlacedObject& placed, const Mark& mark) {
 }
 
 void ListPainter::picture(const PlacedObject& placed) {
-    // One that was missing may have been fetched meanwhile.
-    if (placed.pictureSize.isEmpty()) placed.pictureSize = pictures::naturalSize(placed.picture);
-    const QSize size = placed.pictureSize.scaled(placed.area.size(), Qt::KeepAspectRatio);
-    QRect area(placed.area.topLeft(), size);
+    // Paper has many more dots to a pixel, more than a picture is worth.
+    constexpr double kFinest = 4;
+    const double dots =
+        std::min(kFinest, painter_.worldTransform().m11() * painter_.device()->devicePixelRatioF());
+    // One that is missing may be there the next time.
+    if (placed.drawn.isNull() || placed.drawn.devicePixelRatio() != dots) {
+        const QSize size =
+            pictures::naturalSize(placed.picture).scaled(placed.area.size(), Qt::KeepAspectRatio);
+        placed.drawn = pictures::pixmap(placed.picture, size, dots);
+    }
+    QRectF area(placed.area.topLeft(), placed.drawn.deviceIndependentSize());
     if (placed.object->settings.value(Property::Alignment).integer() == TextBlock::Centre)
-        area.moveCenter(placed.area.center());
-    painter_.drawPixmap(
-        area, pictures::pixmap(placed.picture, size, painter_.device()->devicePixelRatioF()));
+        area.moveCenter(QRectF(placed.area).center());
+    painter_.drawPixmap(area, placed.drawn, QRectF());
 }
 
 void ListPainter::button(const PlacedObject& placed) {

@@ -9,6 +9,9 @@
 namespace {
 /// Air between the lines of a longer text, as a part of their height.
 constexpr double kLeading = 0.12;
+/// Letters grow with the zoom in whole pixels, a little ahead of their cell at times. So much of a
+/// line may stand out before it is shortened.
+constexpr int kRounding = 4;
 
 Qt::Alignment qtAlignment(TextBlock::Alignment alignment) {
     switch (alignment) {
@@ -47,7 +50,9 @@ TextBlock::TextBlock(const QString& source, const QFont& font, int width, Alignm
     QString text = withLineSeparators(source);
     if (limit == 1) {
         lineHeight_ = metrics.height();
-        text = metrics.elidedText(text.replace(QChar::LineSeparator, ' '), Qt::ElideRight, width);
+        text.replace(QChar::LineSeparator, ' ');
+        if (metrics.horizontalAdvance(text) > width + kRounding)
+            text = metrics.elidedText(text, Qt::ElideRight, width);
     }
     breakLines(text, width);
     if (limit == 0 || lines_ <= limit) return;

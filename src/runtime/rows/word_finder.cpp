@@ -1,6 +1,7 @@
 #include "runtime/rows/word_finder.h"
 
 #include <algorithm>
+#include <vector>
 
 #include "runtime/rows/text.h"
 

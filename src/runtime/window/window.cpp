@@ -16,11 +16,12 @@ constexpr int kFrameWidth = 37, kFrameHeight = 124;
 
 QPointer<Window> inFront;
 
-Qt::WindowFlags flagsFor(const Window::Frame& frame) {
+Qt::WindowFlags flagsFor(const Window::Frame& frame, const QWidget* parent) {
     if (!frame.titleBar) return Qt::SplashScreen;
-    Qt::WindowFlags flags = (frame.modal ? Qt::Dialog : Qt::Window) | Qt::CustomizeWindowHint |
-                            Qt::WindowTitleHint | Qt::WindowSystemMenuHint |
-                            Qt::WindowCloseButtonHint;
+    // Under X11 only a dialog stays in front of its parent.
+    Qt::WindowFlags flags = (frame.modal || parent ? Qt::Dialog : Qt::Window) |
+                            Qt::CustomizeWindowHint | Qt::WindowTitleHint |
+                            Qt::WindowSystemMenuHint | Qt::WindowCloseButtonHint;
     flags.setFlag(Qt::WindowMinimizeButtonHint, frame.minimizeBox);
     flags.setFlag(Qt::WindowMaximizeButtonHint, frame.maximizeBox);
     return flags;
@@ -28,7 +29,9 @@ Qt::WindowFlags flagsFor(const Window::Frame& frame) {
 }  // namespace
 
 Window::Window(const char* className, QWidget* parent, const Frame& frame)
-    : QWidget(parent, flagsFor(frame)), className_(QString::fromLatin1(className)), frame_(frame) {
+    : QWidget(parent, flagsFor(frame, parent)),
+      className_(QString::fromLatin1(className)),
+      frame_(frame) {
     keys::follow();
     setObjectName(className_);
     setAutoFillBackground(true);
@@ -173,7 +176,9 @@ void Window::resizeEvent(QResizeEvent* event) {
     run("resize", [this] { window_resize(); });
 }
 
-void Window::mousePressEvent(QMouseEvent*) {
+void Window::mousePressEvent(QMouseEvent* event) {
+    // Controls pass on the clicks that they have no use for.
+    if (childAt(event->pos())) return;
     run("clicked", [this] { window_clicked(); });
 }
 

@@ -6,7 +6,8 @@
 #include "runtime/window/handler.h"
 
 /// A top-level window. Sizes are layout units; the outer size is the inner size plus one fixed
-/// nominal frame, so that layouts are the same under every window manager.
+/// nominal frame, so that layouts are the same under every window manager. A window that is given a
+/// parent stays in front of it.
 ///
 /// Its events are the functions window_...(), which a window overrides. They run as handlers: a
 /// run-time error ends them and goes to the error log.

@@ -117,6 +117,7 @@ int w_etiketler::wf_grupdosyalari() {
     ddplb_etiket.select(int(groups.files().indexOf(is_aktif_etiket_dosyasi)) + 2);
     ddplb_etiket_selectionchanged(ddplb_etiket.selected());
     dw_1.setCurrentRow(1);
+    refreshTagPane();
     return 0;
 }
 
@@ -203,7 +204,13 @@ void w_etiketler::tagVerse() {
     if (!verse || !tag) return;
     if (!VerseNotes(main.dw_zadiz.table(), verse).addTag(dw_1.number(tag, "renk")))
         questions::ask("UYARI", "Bu ayete daha fazla etiket eklenemez.", questions::Exclamation);
-    main.wf_etiket_detay(verse);
+    refreshTagPane();
+}
+
+/// The main window's pane shows the names that tags have here.
+void w_etiketler::refreshTagPane() {
+    w_main& main = *the<w_main>();
+    main.wf_etiket_detay(main.dw_zadiz.currentRow());
 }
 
 void w_etiketler::showVersesOfTag() {

@@ -53,6 +53,7 @@ class w_etiketler : public TheWindow<w_etiketler> {
     bool isAllGroups() const { return is_aktif_etiket_dosyasi == kAllGroups; }
     void sortTags();
     void tagVerse();
+    void refreshTagPane();
     void showVersesOfTag();
     void showVersesOfGroup();
     void switchView();

@@ -43,6 +43,7 @@ bool w_etiketler::canEdit() {
 void w_etiketler::saveGroup() {
     const QString error = groups.save(is_aktif_etiket_dosyasi);
     if (!error.isEmpty()) questions::ask("HATA", error, questions::Stop);
+    refreshTagPane();
 }
 
 void w_etiketler::addTag() {

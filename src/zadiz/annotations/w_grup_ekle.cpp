@@ -1,5 +1,7 @@
 #include "zadiz/annotations/w_grup_ekle.h"
 
+#include <QRegularExpression>
+
 #include "runtime/draw/fonts.h"
 #include "runtime/window/questions.h"
 #include "zadiz/annotations/w_etiketler.h"

@@ -28,7 +28,7 @@ void w_main::dw_zadiz_clicked(const ListHit& hit) {
     if (hit.object == "yildiz") {
         notes.toggleFavourite();
     } else if (hit.object == "etiket_resim") {
-        if (auto* tags = the<w_etiketler>()) tags->setShown(true);
+        if (auto* tags = the<w_etiketler>()) tags->bringUp();
     } else if (hit.object == "ilgi_resim") {
         notes.markRelated();
         chooseForLink(notes.verse());

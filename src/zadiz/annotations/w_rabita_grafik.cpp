@@ -17,6 +17,7 @@ w_rabita_grafik::w_rabita_grafik(QWidget* parent) : TheWindow("w_rabita_grafik",
     setWindowTitle("Untitled");
     setIcon("zadiz.ico");
     cb_1.place(1961, 1180, 402, 112);
+    dw_1.setFrameShape(QFrame::NoFrame);
     cb_1.clicked.connect(this, &w_rabita_grafik::wf_ekle);
     setOuterSize(2533, 1464);
     centre();

@@ -14,7 +14,7 @@ w_silme::w_silme(QWidget* parent)
           Frame{.minimizeBox = false, .maximizeBox = false, .resizable = false, .modal = true}) {
     setWindowTitle("Veritabanı Sıfırlama");
     setIcon("flag.ico");
-    setOuterSize(768, 540);
+    setWorkspace(731, 464);
     cb_1.place(178, 328, 402, 112);
     cbx_3.place(50, 24, 402, 80);
     cbx_2.place(50, 124, 567, 80);

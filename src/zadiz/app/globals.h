@@ -1,6 +1,5 @@
 #pragma once
 #include <QString>
-#include <QStringList>
 #include <array>
 #include <memory>
 
@@ -36,7 +35,6 @@ extern str_settings gstr_settings;
 
 // Translations and word meanings
 extern std::shared_ptr<Table> gds_mealler;  ///< empty until the first comparison
-extern QStringList gs_meal_adi;
 extern std::array<QString, 115> gs_kelimeler_sure;  ///< from 1: the word-meaning file of each sura
 
 // Recitation and slide show

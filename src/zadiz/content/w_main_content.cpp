@@ -264,7 +264,7 @@ int w_main::wf_ses() {
         return recitationFile(gstr_settings.okuma_dili, ii_aktif_sure_no, ii_aktif_ayet_no);
     };
     const QString file = current();
-    if (gb_ses && !file.isEmpty()) {
+    if (gb_ses && !gb_kapat && !file.isEmpty()) {
         fetchMissingFile(file, file + " ses dosyası indiriliyor...");
         // The reader may have gone on meanwhile; the verse that is current now plays by itself.
         if (!the<w_main>() || file != current()) return 0;

@@ -233,7 +233,7 @@ class w_main : public TheWindow<w_main> {
     void dw_songez_rbuttondown(const ListHit& hit);
 
     // w_main_content.cpp
-    bool isFillingCommentary_ = false;
+    bool isFillingCommentary_ = false;  ///< the pane is not filled again from within
     int resultRow_ = 0;    ///< where a second "Meal Kıyaslama" returns to in a result view
     QString resultTitle_;  ///< and the title of that view
     void dw_zadiz_buttonclicked(const ListHit& hit);
@@ -253,5 +253,6 @@ class w_main : public TheWindow<w_main> {
     void pb_11_clicked();
     void pb_1_clicked();
 
+    QString viewTitle_;
     StaticText statusLine_{this, "st_durum"};
 };

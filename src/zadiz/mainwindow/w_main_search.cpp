@@ -98,6 +98,8 @@ bool w_main::goToReference(const QString& text) {
 // ---- Result lists ----
 
 void w_main::setViewTitle(const QString& title) {
+    if (title == viewTitle_ && title == uo_baslik.properties.text) return;
+    viewTitle_ = title;
     uo_baslik.of_text(title);
     dw_zadiz.setObjectText("t_baslik", title);
 }

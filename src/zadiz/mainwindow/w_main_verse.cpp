@@ -54,8 +54,8 @@ int w_main::wf_ayet_change(int ai_row) {
     is_aktif_ayet2 = dw_zadiz.text(ai_row, "ayet_text2");
     is_aktif_sure = f_sure_adi(ii_aktif_sure_no);
     moveSuraListTo(ai_row);
-    // Only the title of a result or a comparison outlasts its verse.
-    if (!ib_ara && !ib_meal_kiyas) setViewTitle("");
+    // A random verse has its own title, which goes with it.
+    setViewTitle(ib_ara || ib_meal_kiyas ? viewTitle_ : QString(""));
 
     const QString sure = QString::number(ii_aktif_sure_no);
     const QString ayet = QString::number(ii_aktif_ayet_no);

@@ -40,7 +40,7 @@ void m_menu1::m_İlgiliayetler_clicked() { the<w_main>()->wf_islem("İlgili Ayet
 void m_menu1::m_0_clicked() { the<w_main>()->wf_meal_kiyas(); }
 
 void m_menu1::m_1_clicked() {
-    if (auto* tags = the<w_etiketler>()) tags->setShown(true);
+    if (auto* tags = the<w_etiketler>()) tags->bringUp();
 }
 
 /// Shows the current verse and those after it in the boxes 1 to 7 of the presentation.
@@ -68,4 +68,6 @@ void m_menu1::m_etiket_sil_clicked() {
     main.wf_etiket_detay(row);
 }
 
-void m_menu1::m_ilgi_sil_clicked() { m_menu3::instance().m_sil.trigger(); }
+void m_menu1::m_ilgi_sil_clicked() {
+    if (the<w_main>()->dw_zadiz.currentRow()) m_menu3::instance().m_sil.trigger();
+}

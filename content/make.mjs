@@ -1,0 +1,117 @@
+// Makes the texts of a program folder from the published packages: make.mjs PACKAGES FOLDER.
+// Made again, it renews the texts and keeps what the user has added to the verses.
+
+import fs from 'node:fs';
+import path from 'node:path';
+import { suras } from './suras.mjs';
+import { searchForm, translation, transliteration } from './texts.mjs';
+
+const [packages, folder] = process.argv.slice(2).map(name => path.resolve(name));
+const { findJuz, findPage, getSurahMeta } = await import(`${packages}/quran-meta/dist/hafs.js`);
+
+const columns = ['db_id', 'sure_no', 'ayet_no', 'ayet_text', 'ayet_text2', 'ayet_text3',
+    'ayet_text_arama', 'ayet_text2_arama', 'secim', 'yildiz', 'yildiz_secim', 'etiket',
+    'etiket_resim', 'ilgi', 'ilgi_resim', 'aciklama', 'aciklama_renk', 'grup_sira', 'ust_grup'];
+
+// From "secim" on the columns are the user's. This is what they hold at first.
+const unmarked = ['', 'bookmark.png', 0, '', 'kllckety.png', '', 'run2.png', '', 0, '', 0];
+
+// Data set, colour of its label (0x00BBGGRR), language in the package, file name.
+const otherTranslations = [
+    [151, 0x800000, 'bn', 'Bengalce - Muhiuddin Han'],
+    [152, 0x000080, 'zh', 'Çince - Muhammed Makin'],
+    [153, 0x006400, 'id', 'Endonezce - Din İşleri Bakanlığı'],
+    [154, 0x800080, 'fr', 'Fransızca - Muhammed Hamidullah'],
+    [155, 0x004080, 'en', 'İngilizce - Sahih International'],
+    [156, 0x808000, 'es', 'İspanyolca - Muhammed İsa García'],
+    [157, 0x400080, 'sv', 'İsveççe - Knut Bernström'],
+    [158, 0x404040, 'ru', 'Rusça - Elmir Kuliyev'],
+    [159, 0x008080, 'ur', 'Urduca - Mevdûdî'],
+];
+
+/// Every verse in a language of the package, with the numbers of its sura and its own.
+function published(language) {
+    const file = `${packages}/quran-json/dist/quran_${language}.json`;
+    return JSON.parse(fs.readFileSync(file)).flatMap(
+        sura => sura.verses.map(verse => ({ ...verse, sura: sura.id })));
+}
+
+function toCsv(records) {
+    const field = value => /[",\r\n]/.test(value) ? `"${value.replaceAll('"', '""')}"` : value;
+    return records.map(record => record.map(field).join(',') + '\n').join('');
+}
+
+function fromCsv(text) {
+    const records = [[]];
+    for (const [, quoted, plain, end] of
+        text.matchAll(/(?:"((?:[^"]|"")*)"|([^",\r\n]*))(,|\r?\n|$)/g)) {
+        records.at(-1).push(quoted?.replaceAll('""', '"') ?? plain);
+        if (end !== ',') records.push([]);
+    }
+    return records.filter(record => record.length > 1);
+}
+
+/// A file is replaced only once the new one is complete.
+function save(name, text) {
+    const unfinished = path.join(folder, `${name}.part`);
+    fs.writeFileSync(unfinished, text);
+    const file = fs.openSync(unfinished);
+    fs.fsyncSync(file);
+    fs.closeSync(file);
+    fs.renameSync(unfinished, path.join(folder, name));
+}
+
+function suraTable() {
+    return suras.map(([name, meaning], i) => {
+        const { ayahCount, surahOrder } = getSurahMeta(i + 1);
+        const search = searchForm(name.replaceAll("'", '')).split('|').at(-1).trim();
+        return [i + 1, name, ayahCount, meaning, search, surahOrder, findPage(i + 1, 1),
+            findJuz(i + 1, 1), 0, 0, 0];
+    });
+}
+
+function verseTable() {
+    const spoken = published('transliteration');
+    return published('tr').map((verse, i) => {
+        const text = translation(verse.translation);
+        const sound = transliteration(spoken[i].transliteration);
+        return [150, verse.sura, verse.id, text, sound, '', searchForm(text),
+            searchForm(sound.toLowerCase()), ...unmarked];
+    });
+}
+
+/// The rows of a translation; its number also sorts it behind the main data set.
+function translationTable(id, colour, language) {
+    return published(language).map(verse => [id, verse.sura, verse.id,
+        translation(verse.translation), ...Array(12).fill(''), colour, '', id]);
+}
+
+/// The new table with the user's columns of the old one, or null if the old one is not whole.
+function withUserColumns(verses, old) {
+    const place = record => record.slice(0, 3).join();
+    const oldOnes = new Map(fromCsv(old).filter(record => record.length === columns.length)
+        .map(record => [place(record), record]));
+    if (!verses.every(verse => oldOnes.has(place(verse)))) return null;
+    return verses.map(verse => [...verse.slice(0, -unmarked.length),
+        ...oldOnes.get(place(verse)).slice(-unmarked.length)]);
+}
+
+/// A missing table comes back with what the program's own copy of it holds.
+function saveVerses(verses) {
+    save('dederev_bos.csv', toCsv([columns, ...verses]));
+    const [own, copy] = ['dederev.csv', 'yedek.dederev.csv'].map(name => path.join(folder, name));
+    const old = [own, copy].find(file => fs.existsSync(file));
+    const renewed = old && withUserColumns(verses, fs.readFileSync(old, 'utf8'));
+    if (!renewed && old === own) console.error(`${own} is damaged and stays as it is.`);
+    else save('dederev.csv', toCsv([columns, ...(renewed ?? verses)]));
+}
+
+fs.mkdirSync(path.join(folder, 'mealler'), { recursive: true });
+save('sureler.csv', toCsv(suraTable()));
+saveVerses(verseTable());
+for (const [id, colour, language, name] of otherTranslations)
+    save(`mealler/${name}.csv`, toCsv(translationTable(id, colour, language)));
+if (!fs.existsSync(path.join(folder, 'etiketler'))) {
+    fs.mkdirSync(path.join(folder, 'etiketler'));
+    save('etiketler/Genel.csv', '');
+}

@@ -1,0 +1,46 @@
+// What the published texts need before people read and search them. Words stay as they are.
+
+/// The package leaves out footnotes but not their numbers, "Allah357)", and has put a "(" in front
+/// of the text to pair one up.
+function withoutFootnotes(text) {
+    const cleaned = text.replace(/ ?\d+\)/g, '');
+    const unpaired = cleaned.split('(').length > cleaned.split(')').length;
+    return unpaired ? cleaned.replace(/^\(/, '') : cleaned;
+}
+
+/// The package has cut the marks off both ends of its texts. Where a quotation has lost one of its
+/// two marks so, it gets it back.
+function withOuterQuotes(text) {
+    let depth = 0, lowest = 0, last = 0;
+    for (const { index } of text.matchAll(/"/g)) {
+        const opens = /^$|[\s([:'-]/.test(text.charAt(index - 1)) &&
+            /[^\s.,;:!?)]/.test(text.charAt(index + 1));
+        last = opens ? 1 : -1;
+        depth += last;
+        lowest = Math.min(lowest, depth);
+    }
+    return (lowest < 0 ? '"' : '') + text + (last > 0 ? '"' : '');
+}
+
+export function translation(published) {
+    const text = published.replaceAll('\u00AD', '').replace(/\s+/g, ' ').trim();
+    return withOuterQuotes(withoutFootnotes(text));
+}
+
+/// "AA" stands for the letter ayn.
+export function transliteration(published) {
+    const text = published.replace(/alnnasm$/, 'alnnasi').replaceAll('AA', "'");
+    return text.replace(/\p{L}/u, letter => letter.toUpperCase());
+}
+
+const plainLetters = { ç: 'c', ğ: 'g', ı: 'i', ö: 'o', ş: 's', ü: 'u' };
+
+/// The words in small letters with blanks around them, so that whole words can be searched, and the
+/// same without Turkish letters: " öğüt al | ogut al ".
+export function searchForm(text) {
+    const small = text.replaceAll('I', 'ı').replaceAll('İ', 'i').toLowerCase()
+        .replaceAll('â', 'a').replaceAll('î', 'i').replaceAll('û', 'u');
+    const words = small.match(/\p{L}+(-\p{L}+)*|\d+/gu).join(' ');
+    const plain = words.replace(/[çğıöşü]/g, letter => plainLetters[letter]);
+    return [...new Set([words, plain])].map(form => ` ${form} `).join('|');
+}

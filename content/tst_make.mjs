@@ -1,0 +1,54 @@
+// What the user has added to the verses must outlive every new making of the texts.
+
+import assert from 'node:assert';
+import { execFileSync } from 'node:child_process';
+import fs from 'node:fs';
+import os from 'node:os';
+import path from 'node:path';
+import test from 'node:test';
+import { fileURLToPath } from 'node:url';
+
+const maker = fileURLToPath(new URL('make.mjs', import.meta.url));
+const folder = fs.mkdtempSync(path.join(os.tmpdir(), 'tavoren-'));
+test.after(() => fs.rmSync(folder, { recursive: true }));
+const table = path.join(folder, 'dederev.csv');
+const read = () => fs.readFileSync(table, 'utf8');
+
+/// Packages of the same form as the published ones, with one sura of two verses.
+function make(word) {
+    const texts = `${folder}/packages/quran-json/dist`;
+    const facts = `${folder}/packages/quran-meta/dist`;
+    for (const place of [texts, facts]) fs.mkdirSync(place, { recursive: true });
+    fs.writeFileSync(`${folder}/packages/quran-meta/package.json`, '{ "type": "module" }');
+    fs.writeFileSync(`${facts}/hafs.js`, 'export const findJuz = () => 1, findPage = () => 1,' +
+        'getSurahMeta = () => ({ ayahCount: 2, surahOrder: 1 });');
+    const verses = [1, 2].map(id => ({ id, translation: `${word}, ${id}`, transliteration: word }));
+    for (const language of 'transliteration tr bn zh id fr en es sv ru ur'.split(' '))
+        fs.writeFileSync(`${texts}/quran_${language}.json`, JSON.stringify([{ id: 1, verses }]));
+    execFileSync('node', [maker, `${folder}/packages`, folder], { stdio: 'pipe' });
+}
+
+const marked = '"bookmark2.png",1,|255|65280,kllckety2.png,"|2,255",run.png';
+
+test('texts are renewed, marks are kept', () => {
+    make('eski');
+    fs.writeFileSync(table, read().replace(/(1,2,.*)bookmark.png.*run2.png/, `$1${marked}`));
+    make('yeni');
+    assert.match(read(), /1,2,"yeni, 2",.*,bookmark2.png,1,\|255\|65280,kllckety2.png,"\|2,255"/);
+    assert.doesNotMatch(read(), /eski/);
+});
+
+test('a damaged table stays as it is', () => {
+    const whole = read();
+    const cut = whole.slice(0, -60);
+    fs.writeFileSync(table, cut);
+    make('son');
+    assert.equal(read(), cut);
+    fs.writeFileSync(table, whole);
+});
+
+test('a lost table comes back with the marks of its copy', () => {
+    fs.renameSync(table, path.join(folder, 'yedek.dederev.csv'));
+    make('son');
+    assert.match(read(), /1,2,"son, 2",.*bookmark2.png,1,/);
+});
