@@ -111,6 +111,9 @@ save('sureler.csv', toCsv(suraTable()));
 saveVerses(verseTable());
 for (const [id, colour, language, name] of otherTranslations)
     save(`mealler/${name}.csv`, toCsv(translationTable(id, colour, language)));
+// A first start reads in comfortable letters.
+if (!fs.existsSync(path.join(folder, 'zadiz.ini')))
+    save('zadiz.ini', '[GENEL]\r\nana_zoom=120\r\n');
 if (!fs.existsSync(path.join(folder, 'etiketler'))) {
     fs.mkdirSync(path.join(folder, 'etiketler'));
     save('etiketler/Genel.csv', '');

@@ -44,6 +44,8 @@ struct DataWindow::Private : Table::Watcher {
     Anchor anchor;                   ///< stays where it is when rows, zoom or width change
     const Record* toShow = nullptr;  ///< to be scrolled to at the next chance
     bool isPlacing = false;          ///< the scroll bars are being set
+    bool isWide = false;             ///< wider than the list without a scroll bar
+    bool isWideBesideBar = false;    ///< wider than the list beside the vertical one
     QTimer measuring;
 
     QSize outerSize;
@@ -57,7 +59,8 @@ struct DataWindow::Private : Table::Watcher {
     void build(const ListScale& scale);
     QRect body() const;  ///< the scrolling part
     int scrolled() const;
-    void setScroll(int height);  ///< without painting
+    int thickness(Qt::Orientation bar) const;  ///< of a scroll bar that comes and goes
+    void setScroll(int height);                ///< without painting
     void scrollTo(int height);
     void remember();
     void reveal(int row);

@@ -48,6 +48,13 @@ bool DataWindow::Private::takeChanges() {
 
 void DataWindow::Private::build(const ListScale& scale) {
     content = std::make_unique<ListContent>(layout, *table, scale, cursor->row());
+    const auto isWider = [&](int width) {
+        return BandPlacer(layout, {scale.zoom, width}).width() > width;
+    };
+    const int room = q->maximumViewportSize().width();
+    isWide = isWider(room);
+    isWideBesideBar = isWider(room - thickness(Qt::Vertical));
+
     const LineMap& lines = content->lines();
     int row = anchor.record ? table->rowOf(*anchor.record) : 0, y = anchor.y;
     const bool isGone = row == 0;
@@ -56,9 +63,17 @@ void DataWindow::Private::build(const ListScale& scale) {
         y = 0;
     }
     const int line = lines.ofRow(row);
-    content->measureAround(line, body().height());
+    // As far as it takes to be sure whether all lines fit.
+    content->measureAround(line, q->maximumViewportSize().height());
     setScroll(line < 0 ? 0 : lines.top(line) - y);
     if (isGone) reveal(row);
+}
+
+int DataWindow::Private::thickness(Qt::Orientation bar) const {
+    const bool isDown = bar == Qt::Vertical;
+    const auto policy = isDown ? q->verticalScrollBarPolicy() : q->horizontalScrollBarPolicy();
+    const QSize size = (isDown ? q->verticalScrollBar() : q->horizontalScrollBar())->sizeHint();
+    return policy != Qt::ScrollBarAsNeeded ? 0 : isDown ? size.width() : size.height();
 }
 
 QRect DataWindow::Private::body() const {
@@ -71,15 +86,21 @@ int DataWindow::Private::scrolled() const { return q->verticalScrollBar()->value
 
 void DataWindow::Private::setScroll(int height) {
     const bool wasPlacing = std::exchange(isPlacing, true);
-    const int page = std::max(0, body().height());
-    QScrollBar* down = q->verticalScrollBar();
-    QScrollBar* across = q->horizontalScrollBar();
-    across->setRange(0, std::max(0, content->width() - q->viewport()->width()));
-    across->setPageStep(q->viewport()->width());
-    down->setRange(0, std::max(0, content->lines().height() - page));
-    down->setPageStep(page);
-    down->setSingleStep(content->scale().y(80));
-    down->setValue(height);
+    const QSize page = body().size(), room = q->maximumViewportSize();
+    const int length = content->lines().height();
+    // Each bar takes room from the other. Both are decided from what neither of them changes, or
+    // they could come and go in turns for ever.
+    const int bands = q->viewport()->height() - page.height();
+    const bool isLong = length > room.height() - bands - (isWide ? thickness(Qt::Horizontal) : 0);
+    const auto set = [](QScrollBar* bar, bool isNeeded, int size, int page) {
+        bar->setRange(0, isNeeded ? std::max(1, size - page) : 0);
+        bar->setPageStep(std::max(0, page));
+    };
+    set(q->horizontalScrollBar(), isLong ? isWideBesideBar : isWide, content->width(),
+        page.width());
+    set(q->verticalScrollBar(), isLong, length, page.height());
+    q->verticalScrollBar()->setSingleStep(content->scale().y(80));
+    q->verticalScrollBar()->setValue(height);
     isPlacing = wasPlacing;
     remember();
     placeEditor();

@@ -75,6 +75,7 @@ bool zadiz::open() {
     splash.setStatus("");
     // The window comes to the front before its verse is published: its panes follow it only then.
     main.setShown(true);
+    main.dw_zadiz.setFocus();
     showLastReadVerse();
     splash.requestClose();
     showMessageOfTheDay();

@@ -172,6 +172,7 @@ int w_main::addRecentVisit() {
 
 void w_main::trimRecentVisits() {
     dw_songez.setSort("no D");
+    dw_songez.setCurrentRow(1);
     if (dw_songez.rowCount() > kRecentVisits) dw_songez.deleteRow(kRecentVisits + 1);
 }
 
@@ -227,6 +228,8 @@ void w_main::toolbar_ue_mousemove(const QString& as_button, int, int) {
         {"mle_ara", "Örnek :  Sure-Ayet Arama: nisa30 ya da 4-5 ,  Kelime olarak arama: \"isa\" "},
         {"em_sure_ara", "Sure No yazıp ENTER'a basın."},
         {"em_ayet_ara", "Ayet No yazıp ENTER'a basın."},
+        {"ddlb_ses_dili", "Okuma Dili"},
+        {"uo_baslik", ""},
     };
     setMicroHelp(hints.value(as_button, as_button));
 }
