@@ -20,6 +20,14 @@ QString words(int sure, int ayet) {
     return text;
 }
 
+/// Made of two syllables, without digits: sura 2 is "Bada".
+QString suraName(int sure) {
+    static const char* const kSyllables[] = {"ba", "ca", "da", "fe", "ge", "ke", "li", "mi", "nu", "ru", "sa"};
+    QString name = QString::fromLatin1(kSyllables[sure / 11]) + kSyllables[sure % 11];
+    name[0] = name[0].toUpper();
+    return name;
+}
+
 QString quoted(const QString& text) { return '"' + text + '"'; }
 }  // namespace
 
@@ -31,8 +39,7 @@ ProgramFolder::ProgramFolder() : before_(QDir::currentPath()) {
         "yildiz,yildiz_secim,etiket,etiket_resim,ilgi,ilgi_resim,aciklama,aciklama_renk,grup_sira,"
         "ust_grup\r\n";
     for (int sure = 1; sure <= 114; ++sure) {
-        // Names whose order differs from that of the numbers
-        const QString name = QStringLiteral("%1. Sure %2").arg(QChar('A' + sure * 7 % 26)).arg(sure);
+        const QString name = suraName(sure);
         suras += QStringLiteral("%1,%2,%3,Anlam %1,%4,%5,%6,%7\r\n")
                      .arg(sure)
                      .arg(quoted(name))

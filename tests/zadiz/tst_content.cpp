@@ -101,8 +101,8 @@ class tst_content : public QObject {
             {0, "???", "???", "???"},
             {-1, "", "", ""},
             {115, "", "", ""},
-            {1, "H. Sure 1", "Anlam 1", "1 / H. Sure 1 (Anlam 1)"},
-            {114, "S. Sure 114", "Anlam 114", "114 / S. Sure 114 (Anlam 114)"}};
+            {1, "Baca", "Anlam 1", "1 / Baca (Anlam 1)"},
+            {114, "Sage", "Anlam 114", "114 / Sage (Anlam 114)"}};
         check(cases);
         // As it is while the pick list of names is being filled
         main_->dw_sure_org.setSort("sure_adi A");
@@ -168,7 +168,7 @@ class tst_content : public QObject {
         main_->il_kuranzoom = 99;
         main_->wf_islem("Tefsir");
         QCOMPARE(pane.text(1, "ayet_tefsir"), kBasmala + "Kürsü");
-        QCOMPARE(pane.text(1, "sure_ayet"), "2/O. Sure 2-255");
+        QCOMPARE(pane.text(1, "sure_ayet"), "2/Bada-255");
         QCOMPARE(pane.text(1, "ayet"), is_aktif_ayet);
         QCOMPARE(pane.zoom(), 118);
         goTo(2, 256);
@@ -180,7 +180,7 @@ class tst_content : public QObject {
         QVERIFY(!pane.isShown());
         main_->dw_zadiz.setCurrentRow(main_->dw_zadiz.rowCount());
         main_->wf_islem("Tefsir");
-        QCOMPARE(pane.text(1, "sure_ayet"), "2/O. Sure 2-256 / Türkçe - Diyanet İşleri");
+        QCOMPARE(pane.text(1, "sure_ayet"), "2/Bada-256 / Türkçe - Diyanet İşleri");
         main_->wf_islem("Tefsir");
         main_->wf_islem("Normal Görünüme Dön");
     }

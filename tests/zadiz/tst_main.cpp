@@ -161,6 +161,7 @@ class tst_main : public QObject {
         QTest::newRow("reference") << "2-255" << 286 << "2:255";
         QTest::newRow("reference with a blank") << " 2 255 " << 286 << "2:255";
         QTest::newRow("number") << "286" << 1 << "2:286";
+        QTest::newRow("sura and number") << "bada 9" << 286 << "2:9";
         QTest::newRow("word") << "ırmaklar" << 891 << "";
         QTest::newRow("apostrophe") << "allah'ın öğüdü" << -1 << "";
         QTest::newRow("nothing") << "zzz" << 0 << "2:5";

@@ -1,0 +1,86 @@
+// The real program on a screen of its own.
+#include <QProcess>
+#include <QtTest>
+
+#include "support/program_folder.h"
+
+class tst_program : public QObject {
+    Q_OBJECT
+  private slots:
+    void initTestCase() {
+        // Xvfb writes the number of its display once it takes connections.
+        screen_.start("Xvfb", {"-displayfd", "1", "-screen", "0", "1280x800x24"});
+        QVERIFY(screen_.waitForReadyRead());
+        environment_.insert("DISPLAY", ":" + QString::fromLatin1(screen_.readLine()).trimmed());
+        environment_.insert("QT_QPA_PLATFORM", "xcb");
+        manager_.setProcessEnvironment(environment_);
+        manager_.start("openbox", QStringList());
+        QVERIFY(manager_.waitForStarted());
+    }
+    void cleanupTestCase() {
+        for (QProcess* process : {&manager_, &screen_}) {
+            process->terminate();
+            process->waitForFinished();
+        }
+    }
+
+    void startsAndCloses() {
+        const ProgramFolder folder;
+        QProcess program;
+        start(program);
+        closeWindow();
+        QVERIFY(program.waitForFinished());
+        QCOMPARE(program.exitCode(), 0);
+        QCOMPARE(folder.read("dederev.csv").count('\n'), 6237);
+        QVERIFY(folder.read("zadiz.ini").contains("son_okunan_sure=1"));
+    }
+
+    void killedWhileItSaves() {
+        const ProgramFolder folder;
+        QProcess program;
+        start(program);
+        closeWindow();
+        // The new file grows beside the old one.
+        while (QDir().entryList({"dederev.csv.*"}).isEmpty() && !program.waitForFinished(1)) {
+        }
+        program.kill();
+        program.waitForFinished();
+        QCOMPARE(folder.read("dederev.csv").count('\n'), 6237);
+    }
+
+    void missingData() {
+        const ProgramFolder folder;
+        QFile::remove("dederev.csv");
+        QProcess program;
+        start(program);
+        pressKey("^UYARI$", "Return");
+        QVERIFY(program.waitForFinished());
+        QCOMPARE(program.exitCode(), 1);
+        QVERIFY(!QFile::exists("dederev.csv"));
+    }
+
+  private:
+    void start(QProcess& program) {
+        program.setProcessEnvironment(environment_);
+        program.start(QCoreApplication::applicationDirPath() + "/zadiz", QStringList());
+        QVERIFY(program.waitForStarted());
+    }
+    void closeWindow() { pressKey("^Tavoren .Kur", "alt+F4"); }
+    /// Waits for a window, brings it to the front and presses a key there.
+    void pressKey(const QString& title, const QString& key) {
+        xdotool({"search", "--sync", "--onlyvisible", "--name", title, "windowactivate", "--sync"});
+        xdotool({"key", key});
+    }
+    void xdotool(const QStringList& arguments) {
+        QProcess tool;
+        tool.setProcessEnvironment(environment_);
+        tool.start("xdotool", arguments);
+        QVERIFY2(tool.waitForFinished(60000) && tool.exitCode() == 0, tool.readAllStandardError());
+    }
+
+    QProcess screen_, manager_;
+    QProcessEnvironment environment_ = QProcessEnvironment::systemEnvironment();
+};
+
+QTEST_GUILESS_MAIN(tst_program)
+#include "tst_program.moc"
