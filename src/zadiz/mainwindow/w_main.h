@@ -170,7 +170,7 @@ class w_main : public TheWindow<w_main> {
     void followSuraList(int row, Verse verse);
     /// Filters the verse table to a sura, unless it shows just that.
     void showSura(int sure);
-    void showPickList(ListBox& list);
+    void showPickList(ListBox& list, int width);
     void stepByGoTo(const DataWindow& list, int row);
     void stepVerse(int step);
     void stepSura(int step);

@@ -263,7 +263,7 @@ void w_main::em_sure_ara_getfocus() {
                                 .arg(dw_sure_org.number(row, "sure_no"), 3, 10, QChar('0'))
                                 .arg(dw_sure_org.text(row, "sure_adi")));
     dw_sure_org.setSort("sure_no A");
-    showPickList(lb_sure_ara);
+    showPickList(lb_sure_ara, 622);
 }
 
 void w_main::em_ayet_ara_getfocus() {
@@ -274,16 +274,17 @@ void w_main::em_ayet_ara_getfocus() {
     const int verses = row > 0 ? dw_sure_org.number(row, "ayet_sayisi") : 0;
     for (int verse = 1; verse <= verses; ++verse)
         lb_ayet_ara.addItem(QString::number(verse));
-    showPickList(lb_ayet_ara);
+    showPickList(lb_ayet_ara, 251);
 }
 
-/// Under the mouse pointer, as far as the window reaches.
-void w_main::showPickList(ListBox& list) {
+/// Under the mouse pointer, as long as the window leaves room for it.
+void w_main::showPickList(ListBox& list, int width) {
+    constexpr int kLeastHeight = 400, kHeight = 2500;
     const QPoint pointer = mapFromGlobal(QCursor::pos());
-    const int x = units::fromPixelsX(pointer.x()), y = units::fromPixelsY(pointer.y()) + 50;
-    list.place(std::clamp(x, 0, std::max(0, workspaceWidth() - list.unitWidth())),
-               std::clamp(y, 0, std::max(0, workspaceHeight() - 400)), list.unitWidth(),
-               std::min(2500, workspaceHeight() - std::clamp(y, 0, workspaceHeight() - 400)));
+    const int x = std::min(units::fromPixelsX(pointer.x()), workspaceWidth() - width);
+    const int y = std::min(units::fromPixelsY(pointer.y()) + 50, workspaceHeight() - kLeastHeight);
+    list.place(std::max(0, x), std::max(0, y), width,
+               std::min(kHeight, workspaceHeight() - std::max(0, y)));
     list.setShown(true);
     list.raise();
 }
