@@ -3,6 +3,7 @@
 #include <QApplication>
 #include <QCloseEvent>
 #include <QEventLoop>
+#include <QLabel>
 #include <QPropertyAnimation>
 #include <QScreen>
 
@@ -76,13 +77,24 @@ void Window::centre() {
     move(area.center() - QPoint(width() / 2, height() / 2));
 }
 
+namespace {
+void fade(QWidget* window, double from, double to, int milliseconds) {
+    auto* animation = new QPropertyAnimation(window, "windowOpacity", window);
+    animation->setDuration(milliseconds);
+    animation->setStartValue(from);
+    animation->setEndValue(to);
+    animation->start(QAbstractAnimation::DeleteWhenStopped);
+}
+}  // namespace
+
 void Window::setShown(bool shown) {
     const bool changed = shown != shown_;
     shown_ = shown;
     if (!shown) {
         hide();
     } else {
-        if (changed && frame_.animation) fadeTo(1 - frame_.transparency / 100.0);
+        if (changed && frame_.animation)
+            fade(this, 0, 1 - frame_.transparency / 100.0, frame_.animation);
         state_ == Maximized   ? showMaximized()
         : state_ == Minimized ? showMinimized()
                               : showNormal();
@@ -121,12 +133,15 @@ void Window::setTimer(double seconds) {
     seconds > 0 ? timer_.start(int(seconds * 1000)) : timer_.stop();
 }
 
-void Window::fadeTo(double opacity) {
-    auto* fade = new QPropertyAnimation(this, "windowOpacity", this);
-    fade->setDuration(frame_.animation);
-    fade->setStartValue(windowOpacity() < 1 ? windowOpacity() : 0.0);
-    fade->setEndValue(opacity);
-    fade->start(QAbstractAnimation::DeleteWhenStopped);
+/// Leaves a picture of the window that fades, while the window itself is gone at once.
+void Window::fadeAway() {
+    auto* picture = new QLabel(nullptr, Qt::ToolTip | Qt::WindowTransparentForInput);
+    picture->setAttribute(Qt::WA_ShowWithoutActivating);
+    picture->setPixmap(grab());
+    picture->setGeometry(geometry());
+    picture->show();
+    fade(picture, windowOpacity(), 0, frame_.animation);
+    QTimer::singleShot(frame_.animation, picture, &QObject::deleteLater);
 }
 
 bool Window::requestClose() {
@@ -135,6 +150,7 @@ bool Window::requestClose() {
     closing_ = true;
     timer_.stop();
     run("close", [this] { window_close(); });
+    if (shown_ && frame_.animation) fadeAway();
     shown_ = false;
     hide();
     forget();

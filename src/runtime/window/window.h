@@ -95,7 +95,7 @@ class Window : public QWidget {
         return handler::run(className_, className_, QString::fromLatin1(event), call);
     }
     void activated();
-    void fadeTo(double opacity);
+    void fadeAway();
 
     QString className_;
     Frame frame_;
