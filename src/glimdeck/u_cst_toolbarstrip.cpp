@@ -159,5 +159,6 @@ int u_cst_toolbarstrip::onpaint(const DeviceContext& hdc) {
         in_gradient.of_drawline(right, 0, right, unitHeight(), cap);
         in_gradient.of_drawline(0, bottom, unitWidth(), bottom, cap);
     }
+    in_gradient.of_sethdc(nullptr);
     return 1;
 }

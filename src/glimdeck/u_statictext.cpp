@@ -23,59 +23,22 @@ int u_statictext::of_redraw() {
     return 1;
 }
 
-int u_statictext::of_text(const QString& as_text) {
-    properties.text = as_text;
-    return of_redraw();
-}
-
-int u_statictext::of_fontname(const QString& as_font) {
-    properties.fontname = as_font;
-    return of_redraw();
-}
-
-int u_statictext::of_fontsize(int al_size) {
-    properties.fontsize = al_size;
-    return of_redraw();
-}
-
-int u_statictext::of_fontcolor(quint32 al_color) {
-    properties.fontcolor = al_color;
-    return of_redraw();
-}
-
-int u_statictext::of_backcolor(quint32 al_color) {
-    properties.backcolor = al_color;
-    return of_redraw();
-}
-
-int u_statictext::of_backcolor2(quint32 al_color) {
-    properties.backcolor2 = al_color;
-    return of_redraw();
-}
-
-int u_statictext::of_bold(bool ab_bold) {
-    properties.bold = ab_bold;
-    return of_redraw();
-}
-
-int u_statictext::of_italic(bool ab_italic) {
-    properties.italic = ab_italic;
-    return of_redraw();
-}
-
+int u_statictext::of_text(const QString& as_text) { return set(properties.text, as_text); }
+int u_statictext::of_fontname(const QString& as_font) { return set(properties.fontname, as_font); }
+int u_statictext::of_fontsize(int al_size) { return set(properties.fontsize, al_size); }
+int u_statictext::of_fontcolor(quint32 al_color) { return set(properties.fontcolor, al_color); }
+int u_statictext::of_backcolor(quint32 al_color) { return set(properties.backcolor, al_color); }
+int u_statictext::of_backcolor2(quint32 al_color) { return set(properties.backcolor2, al_color); }
+int u_statictext::of_bold(bool ab_bold) { return set(properties.bold, ab_bold); }
+int u_statictext::of_italic(bool ab_italic) { return set(properties.italic, ab_italic); }
 int u_statictext::of_underline(bool ab_underline) {
-    properties.underline = ab_underline;
-    return of_redraw();
+    return set(properties.underline, ab_underline);
 }
-
 int u_statictext::of_strikeout(bool ab_strikeout) {
-    properties.strikeout = ab_strikeout;
-    return of_redraw();
+    return set(properties.strikeout, ab_strikeout);
 }
-
 int u_statictext::of_escapement(int al_escapement) {
-    properties.escapement = al_escapement;
-    return of_redraw();
+    return set(properties.escapement, al_escapement);
 }
 
 int u_statictext::of_ellipsis(bool ab_ellipsis) {
@@ -134,6 +97,7 @@ int u_statictext::of_transparent(bool ab_transparent) {
 quint32 u_statictext::of_getcolor(quint32 al_color) {
     constexpr quint32 disabledText = colours::SystemColour + 17;
     constexpr int inactiveTitleText = 19;
+    if (al_color == colours::TransparentToo || al_color == colours::Desktop) return al_color;
     if (al_color == disabledText) return colours::fromQt(colours::system(inactiveTitleText));
     return colours::fromQt(colours::resolve(al_color));
 }

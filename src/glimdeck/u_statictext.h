@@ -61,6 +61,11 @@ class u_statictext : public u_canvas, public DrawingArithmetic {
     static quint32 of_getcolor(quint32 al_color);
 
   private:
+    template <class Value, class Given>
+    int set(Value& property, const Given& value) {
+        property = value;
+        return of_redraw();
+    }
     int align(bool left, bool center, bool right);
     int valign(bool top, bool center, bool bottom);
     int textFlags() const;

@@ -18,6 +18,8 @@ class DataWindow;
 struct PendingWindow {
     bool isShown() const { return false; }
     void setShown(bool) {}
+    Window::State state() const { return Window::Normal; }
+    void setState(Window::State) {}
     void bringUp() {}
     bool requestClose() { return true; }
     void setIcon(const QString&) {}
@@ -64,7 +66,8 @@ struct w_guncelleme : PendingWindow {};
 struct w_settings : PendingWindow {};
 struct w_yazdir : PendingWindow {};
 
-/// The toolbar items that would open them; they are disabled as long as nothing opens.
+/// The items that would open them, of the toolbars and of the verse table's menu; they are disabled
+/// as long as nothing opens.
 inline const QStringList kPendingCommands = {"Sunum",
                                              "Ayarlar",
                                              "Güncelleme",
@@ -72,6 +75,7 @@ inline const QStringList kPendingCommands = {"Sunum",
                                              "Grafik",
                                              "Yazdır",
                                              "Slide Gösterisi (Sıralı)"};
+inline const QStringList kPendingMenuItems = {"Ayet Büyüt", "Ayetleri Detay Ekranına Yansıt"};
 
 /// Takes pictures of windows.
 struct n_bitmap {

@@ -217,7 +217,7 @@ class TestToolbarStrip : public QObject {
         }));
     }
 
-    void hoveringRepaintsOneButton() {
+    void repaintsWhatHasChanged() {
         strip_->of_additem("Ara", "a.ico");
         strip_->of_additem("Ses", "a.ico");
         show();
@@ -227,6 +227,8 @@ class TestToolbarStrip : public QObject {
         move(at(1, {10, 10}));
         QTRY_VERIFY(!paints.painted.isEmpty());
         QCOMPARE(paints.painted, QSet<QObject*>{item(1)});
+        strip_->of_settheme("Silver");
+        QTRY_COMPARE(paints.painted.size(), 3);
     }
 
     void carriesControls() {
@@ -280,7 +282,7 @@ class TestToolbarStrip : public QObject {
         image.fill(Qt::gray);
         const QImage before = image;
         QPainter painter(&image);
-        QCOMPARE(separator.onpaint(DeviceContext(&painter, image.size())), 1);
+        QCOMPARE(separator.onpaint(DeviceContext(&painter)), 1);
         QCOMPARE(image, before);
         QCOMPARE(separator.of_gettext(), "");
     }

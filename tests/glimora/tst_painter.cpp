@@ -29,7 +29,7 @@ struct Canvas {
     QWidget control;
     QImage image;
     QPainter qt{&image};
-    DeviceContext hdc{&qt, image.size()};
+    DeviceContext hdc{&qt};
     Painter painter;
 };
 

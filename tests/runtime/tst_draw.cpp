@@ -26,7 +26,7 @@ struct Sheet {
     }
     QImage image;
     QPainter painter;
-    DeviceContext context{&painter, image.size()};
+    DeviceContext context{&painter};
 };
 
 void write(const QString& path, const QByteArray& content) {

@@ -277,6 +277,23 @@ class tst_main : public QObject {
         QCOMPARE(mainWindow().dw_tefsir.geometry(), mainWindow().dw_zadiz.geometry());
     }
 
+    void failedSaveKeepsTheWindowOpen() {
+        Answers answers({2});
+        const QString file = std::exchange(is_aktif_db_file, folder_.path("yok/dederev.csv"));
+        QVERIFY(!mainWindow().requestClose());
+        QVERIFY(answers.texts().first().startsWith("HATA: "));
+        is_aktif_db_file = file;
+    }
+
+    void searchWithoutHits() {
+        search("zzz");
+        QCOMPARE(verses().rowCount(), 0);
+        clickSura(3);
+        QCOMPARE(current(), "3:1");
+        QCOMPARE(verses().rowCount(), 200);
+        QCOMPARE(suras().rowCount(), 114);  // the click has opened none
+    }
+
     /// Marks, links and tags verses while wandering through every view at random, closes the window
     /// in whatever view that ends, starts again, and finds every note.
     void notesAreNeverLost_data() {

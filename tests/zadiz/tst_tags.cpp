@@ -209,7 +209,8 @@ class TestTags : public QObject {
     }
 
     void searchGoesRound() {
-        folder_.write("etiketler/Çile.csv", "1,1,Kur'an,,\r\n2,2,Âdem,,adem\r\n3,3,kur'a,,\r\n");
+        folder_.write("etiketler/Çile.csv",
+                      "1,1,Kur'an,,\r\n2,2,Âdem Irmağı,,adem\r\n3,3,kur'a,,\r\n");
         manager().wf_grupdosyalari();
         choose("Çile");
         const auto search = [](const char* text) {
@@ -220,6 +221,8 @@ class TestTags : public QObject {
         QCOMPARE(search("KUR'A"), 3);
         QCOMPARE(search("KUR'A"), 1);
         QCOMPARE(search("adem"), 2);
+        QCOMPARE(search("kur"), 3);
+        QCOMPARE(search("ırmağı"), 2);
         QCOMPARE(search("yok"), 2);
         QCOMPARE(search(""), 2);
         QTest::keyClick(&manager().sle_ara, Qt::Key_K);

@@ -12,7 +12,7 @@ u_canvas::u_canvas(QWidget* parent, const char* name) : Control(parent, name) {
 
 void u_canvas::paintEvent(QPaintEvent*) {
     QPainter painter(this);
-    onpaint(DeviceContext(&painter, size()));
+    onpaint(DeviceContext(&painter));
 }
 
 void u_canvas::deliver(void (u_canvas::*event)(int, int), QPoint pixel) {

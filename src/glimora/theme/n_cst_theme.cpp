@@ -65,6 +65,8 @@ quint32 n_cst_theme::of_opentheme(const QString& as_classlist) const {
     return desktop_.openStyle(as_classlist);
 }
 
+void n_cst_theme::closethemedata(quint32 style) const { desktop_.closeStyle(style); }
+
 quint32 n_cst_theme::of_getcolor(int ai_partid, int ai_stateid, int ai_propid) const {
     const quint32 style = of_opentheme("Window");
     if (style == 0) return 0;

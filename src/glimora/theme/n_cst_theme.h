@@ -28,7 +28,9 @@ class n_cst_theme {
     bool of_isappthemed() const;
     /// A colour of the visual style's windows; 0 when there is no such style.
     quint32 of_getcolor(int ai_partid, int ai_stateid, int ai_propid) const;
+    /// Whoever opens a style closes it.
     quint32 of_opentheme(const QString& as_classlist) const;
+    void closethemedata(quint32 style) const;
     void of_setwindowtheme(QWidget* aul_handle, const QString& as_subappname,
                            const QString& as_subidlist);
     /// The file of the visual style as last read.

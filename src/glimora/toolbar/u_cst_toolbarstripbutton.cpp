@@ -49,7 +49,7 @@ int u_cst_toolbarstripbutton::of_setenabled(bool ab_switch) {
     if (!ab_switch) {
         // It will not hear of the pointer leaving.
         of_releasemouse();
-        ib_selected = false;
+        ib_selected = ib_mouseleave = false;
     }
     setRedraw(true);
     return 1;
@@ -62,13 +62,14 @@ int u_cst_toolbarstripbutton::of_settype(int ai_type) {
 
 int u_cst_toolbarstripbutton::of_setobject(ControlBase* ado_object) {
     ido_object = ado_object;
+    objectName_ = ado_object->name();
     return 1;
 }
 
 // ---- Mouse ----
 
 QString u_cst_toolbarstripbutton::identity() const {
-    return ido_object && il_currenttype != button ? ido_object->name() : is_text;
+    return il_currenttype == button ? is_text : objectName_;
 }
 
 void u_cst_toolbarstripbutton::mousemove(int xpos, int ypos) {
@@ -118,7 +119,7 @@ void u_cst_toolbarstripbutton::showEvent(QShowEvent*) {
     // Painting once into nowhere gives it its width before it is first seen.
     QImage nowhere(size(), QImage::Format_ARGB32_Premultiplied);
     QPainter painter(&nowhere);
-    onpaint(DeviceContext(&painter, size()));
+    onpaint(DeviceContext(&painter));
 }
 
 void u_cst_toolbarstripbutton::draw(const DeviceContext& hdc) {
@@ -152,6 +153,7 @@ void u_cst_toolbarstripbutton::drawCaption(quint32 colour) {
 }
 
 void u_cst_toolbarstripbutton::fitToCaption() {
+    if (il_oldwidth == 0) return;  // captions have been switched off meanwhile
     int width =
         is_text.isEmpty() && il_currenttype != object ? kWidthWithoutCaption : il_oldwidth + 20;
     if (ido_object && il_currenttype == object) {

@@ -51,6 +51,7 @@ class u_cst_toolbarstripbutton : public u_cst_toolbarstripitem, public MouseCapt
     int il_id;
     int il_currenttype = button;
     ControlBase* ido_object = nullptr;
+    QString objectName_;  ///< stays known when the control has gone first
     bool ib_displaytext = false;
     bool ib_selected = false;    ///< pressed and not yet released
     bool ib_mouseleave = false;  ///< while pressed: the pointer is outside

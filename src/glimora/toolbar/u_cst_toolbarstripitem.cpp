@@ -14,6 +14,7 @@ int u_cst_toolbarstripitem::onpaint(const DeviceContext& hdc) {
     if (iuo_parent) {
         in_gradient.of_sethdc(&hdc);
         draw(hdc);
+        in_gradient.of_sethdc(nullptr);
     }
     return 1;
 }

@@ -46,10 +46,10 @@ int n_cst_tooltip::add(QWidget* widget, const QRect& area, const QString& text) 
 }
 
 int n_cst_tooltip::of_removetool(QWidget* ado_object, int ai_toolid) {
-    std::erase_if(tools_, [&](const Tool& tool) {
+    const auto removed = std::erase_if(tools_, [&](const Tool& tool) {
         return tool.id == ai_toolid && tool.widget == ado_object;
     });
-    if (shown_ == ai_toolid) tip_.hide();
+    if (removed && shown_ == ai_toolid) tip_.hide();
     return 1;
 }
 
@@ -75,7 +75,9 @@ void n_cst_tooltip::of_settiptext(QWidget* ado_object, int al_uid, const QString
     Tool* tool = find(ado_object, al_uid);
     if (!tool) return;
     tool->text = as_tiptext;
-    if (shown_ == al_uid) tip_.setText(as_tiptext);
+    if (shown_ != al_uid) return;
+    tip_.setText(as_tiptext);
+    if (as_tiptext.isEmpty()) tip_.hide();
 }
 
 // ---- Showing ----

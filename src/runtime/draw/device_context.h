@@ -9,9 +9,8 @@
 /// row stops short of the second.
 class DeviceContext {
   public:
-    DeviceContext(QPainter* painter, QSize size) : painter_(painter), size_(size) {}
+    explicit DeviceContext(QPainter* painter) : painter_(painter) {}
     QPainter& painter() const { return *painter_; }
-    QRect clientRect() const { return QRect(QPoint(0, 0), size_); }
 
     enum Direction { Across, Down };
     void gradient(QRect area, QColor first, QColor second, Direction direction) const;
@@ -38,5 +37,4 @@ class DeviceContext {
 
   private:
     QPainter* painter_;
-    QSize size_;
 };

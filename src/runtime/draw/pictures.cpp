@@ -27,20 +27,22 @@ QIcon icon(const QString& name) {
     return file.isEmpty() ? QIcon() : QIcon(file);
 }
 
-QPixmap pixmap(const QString& name, QSize size, double devicePixelRatio) {
+QPixmap pixmap(const QString& name, QSize size, double devicePixelRatio,
+               Qt::AspectRatioMode shape) {
     const QString file = fileOf(name);
     const QSize pixels = (QSizeF(size) * devicePixelRatio).toSize();
     if (file.isEmpty() || pixels.isEmpty()) return {};
 
-    const QString key = QStringLiteral("%1|%2|%3x%4")
+    const QString key = QStringLiteral("%1|%2|%3x%4|%5")
                             .arg(file)
                             .arg(QFileInfo(file).lastModified().toMSecsSinceEpoch())
                             .arg(pixels.width())
-                            .arg(pixels.height());
+                            .arg(pixels.height())
+                            .arg(shape);
     QPixmap picture;
     if (!QPixmapCache::find(key, &picture)) {
         QImageReader reader(file);
-        reader.setScaledSize(pixels);
+        reader.setScaledSize(reader.size().scaled(pixels, shape));
         picture = QPixmap::fromImageReader(&reader);
         QPixmapCache::setCacheLimit(kCacheKilobytes);
         QPixmapCache::insert(key, picture);

@@ -8,7 +8,9 @@
 namespace pictures {
 /// Drawn at the size asked for where the picture has no pixels of its own; sharp at every scale.
 QIcon icon(const QString& name);
-QPixmap pixmap(const QString& name, QSize size, double devicePixelRatio);
+/// Fills the size, or keeps its shape and is as large as fits.
+QPixmap pixmap(const QString& name, QSize size, double devicePixelRatio,
+               Qt::AspectRatioMode shape = Qt::IgnoreAspectRatio);
 /// Size in pixels as the file gives it; empty when missing.
 QSize naturalSize(const QString& name);
 }  // namespace pictures

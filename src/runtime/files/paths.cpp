@@ -15,6 +15,11 @@ QString inProgramFolder(const QString& relative) {
         QDir::cleanPath(QDir::current().absoluteFilePath(QString(relative).replace('\\', '/'))));
 }
 
+bool isInProgramFolder(const QString& path) {
+    const QString way = QDir::current().relativeFilePath(QString(path).replace('\\', '/'));
+    return QDir::isRelativePath(way) && !way.startsWith("..");
+}
+
 bool fileExists(const QString& path) { return !path.isEmpty() && QFileInfo(native(path)).isFile(); }
 
 QStringList list(const QString& folder, const QString& pattern) {

@@ -7,11 +7,9 @@
 
 namespace {
 QString reason(const QSaveFile& file) {
-    const QFileInfo folder(QFileInfo(file.fileName()).absolutePath());
+    const QFileInfo old(file.fileName()), folder(old.absolutePath());
     if (!folder.isDir()) return "klasörü yok";
-    if (file.error() == QFileDevice::PermissionsError || !folder.isWritable()) {
-        return "yazma izni yok";
-    }
+    if (!folder.isWritable() || (old.exists() && !old.isWritable())) return "yazma izni yok";
     return "disk dolu olabilir";
 }
 }  // namespace

@@ -4,10 +4,14 @@
 
 #include "runtime/draw/colours.h"
 #include "runtime/draw/fonts.h"
+#include "runtime/draw/pictures.h"
+#include "runtime/files/paths.h"
 #include "runtime/rows/row_scope.h"
 
 namespace {
-QColor colourOf(const Value& value) { return colours::resolve(quint32(qint64(value.number()))); }
+QColor colourOf(const Value& value) {
+    return colours::resolve(quint32(qint64(std::clamp(value.number(), -0x1p31, 0x1p32 - 1))));
+}
 
 double opacityOf(const Value& transparency) {
     return 1 - std::clamp(transparency.number(), 0.0, 100.0) / 100;
@@ -16,6 +20,13 @@ double opacityOf(const Value& transparency) {
 Value contentOf(const LayoutObject& object, const Scope& scope) {
     if (object.column < 0) return object.settings.value(Property::Text, scope);
     return scope.record ? (*scope.record)[object.column] : Value();
+}
+
+/// The name of its file. Rows may come from anybody: they must not lead out of the program folder,
+/// to another machine least of all.
+QString pictureOf(const LayoutObject& object, const Scope& scope) {
+    const QString name = contentOf(object, scope).text();
+    return object.column < 0 || paths::isInProgramFolder(name) ? name : QString();
 }
 }  // namespace
 
@@ -51,7 +62,7 @@ BandPlacer::BandPlacer(const ListLayout& layout, ListScale scale) : layout_(layo
 int BandPlacer::width() const {
     int width = 0;
     for (const Design& design : designs_) {
-        if (design.object->settings.value(Property::Visible).isTrue())
+        if (!design.area.isEmpty() && design.object->settings.value(Property::Visible).isTrue())
             width = std::max(width, design.area.right() + 1);
     }
     return width;
@@ -83,7 +94,7 @@ QRect BandPlacer::area(const LayoutObject& object, const Scope* scope) const {
     const auto across = [&](Property property) {
         return Length::from(value(property)).value_or(Length()).of(scale_.widthInUnits());
     };
-    const int x = across(Property::X), y = value(Property::Y).integer();
+    const double x = across(Property::X), y = value(Property::Y).integer();
     const int left = scale_.x(x), top = scale_.y(y);
     return QRect(left, top, scale_.x(x + across(Property::Width)) - left,
                  scale_.y(y + value(Property::Height).integer()) - top);
@@ -124,6 +135,10 @@ BandPlacer::Placement BandPlacer::fill(const Design& design, const Scope& scope,
         return placement;
     }
     if (!design.isFixed) area = this->area(object, &scope);
+    if (grows && object.kind == LayoutObject::Picture) {
+        const QSize size = pictures::naturalSize(pictureOf(object, scope));
+        area.setHeight(size.isEmpty() ? 0 : size.scaled(area.size(), Qt::KeepAspectRatio).height());
+    }
     const bool isText = object.kind != LayoutObject::Picture && object.kind != LayoutObject::Line;
     if (isText && (grows || purpose == Drawing)) {
         placement.placed.text = std::make_shared<TextBlock>(
@@ -139,20 +154,23 @@ BandPlacer::Placement BandPlacer::fill(const Design& design, const Scope& scope,
 int BandPlacer::heightOf(const LayoutBand& band, const std::vector<Placement>& placements) const {
     const int drawn = scale_.y(band.settings.value(Property::Height).integer());
     if (!band.settings.value(Property::AutoHeight).isTrue()) return drawn;
-    // The space that the layout leaves below the lowest object stays.
-    int drawnEnd = 0, end = 0;
+    // The space that the layout leaves below the lowest of the growing objects stays.
+    int end = 0, grownEnd = 0, space = drawn;
     for (const Placement& placement : placements) {
         if (!placement.isVisible) continue;
-        drawnEnd = std::max(drawnEnd, placement.design->area.bottom() + 1);
-        end = std::max(end, placement.placed.area.bottom() + 1);
+        const int bottom = placement.placed.area.bottom() + 1;
+        end = std::max(end, bottom);
+        if (!placement.design->grows) continue;
+        grownEnd = std::max(grownEnd, bottom);
+        space = std::min(space, drawn - placement.design->area.bottom() - 1);
     }
-    return std::max(drawn, end + std::max(0, drawn - drawnEnd));
+    return std::max({drawn, end, grownEnd + std::max(0, space)});
 }
 
 void BandPlacer::dress(PlacedObject& placed, const Scope& scope) const {
     const Settings& look = placed.object->settings;
     if (placed.object->kind == LayoutObject::Picture)
-        placed.picture = contentOf(*placed.object, scope).text();
+        placed.picture = pictureOf(*placed.object, scope);
     placed.colour = colourOf(look.value(Property::Colour, scope));
     placed.background = colourOf(look.value(Property::BackgroundColour, scope));
     placed.background.setAlphaF(placed.background.alphaF() *

@@ -1,6 +1,7 @@
 #pragma once
 #include <QPixmap>
 #include <QRect>
+#include <algorithm>
 #include <memory>
 #include <vector>
 
@@ -12,10 +13,14 @@ struct ListScale {
     int zoom = 100;  ///< per cent
     int width = 0;   ///< of the list's inside, in pixels
 
-    int x(int units) const { return int(std::lround(units * 7.0 * zoom / 3200)); }
-    int y(int units) const { return int(std::lround(units * double(zoom) / 400)); }
+    int x(double units) const { return pixels(units * 7 * zoom / 3200); }
+    int y(double units) const { return pixels(units * zoom / 400); }
     int widthInUnits() const { return int(width * 3200.0 / (7 * zoom)); }
     bool operator==(const ListScale&) const = default;
+
+  private:
+    /// Rows and broken pictures can ask for any size, which must not exceed what can be added up.
+    static int pixels(double number) { return int(std::lround(std::clamp(number, -1e6, 1e6))); }
 };
 
 /// An object as it stands in its band for one row. Pixels from the band's top left.

@@ -29,8 +29,8 @@ void DataWindow::Private::press(QPoint point) {
     const Hit now = this->hit(point);
     if (!now.object || now.row != table->rowOf(*record)) return;
     if (canEdit(*now.object->object)) {
-        editObject = now.object->object;
-        openEditor();
+        const LayoutObject* before = std::exchange(editObject, now.object->object);
+        if (!editor || before != editObject) openEditor();
     } else if (canMark(*now.object->object)) {
         marked = {record, now.object->object};
         marked.from = marked.to = markPlace(marked, point);
@@ -100,15 +100,17 @@ void DataWindow::keyPressEvent(QKeyEvent* event) {
 }
 
 bool DataWindow::Private::moveBy(Qt::Key key) {
+    settle();
     const int row = cursor->row(), last = table->rowCount();
     const int across = layout.list().value(Property::RowsAcross).integer();
     switch (key) {
         case Qt::Key_Up:
-            moveTo(row - across);
+        case Qt::Key_Down: {
+            const int direction = key == Qt::Key_Down ? 1 : -1;
+            if (!readOn(direction, q->verticalScrollBar()->singleStep()))
+                moveTo(row + direction * across);
             return true;
-        case Qt::Key_Down:
-            moveTo(row + across);
-            return true;
+        }
         case Qt::Key_Home:
             moveTo(1);
             return true;
@@ -125,19 +127,32 @@ bool DataWindow::Private::moveBy(Qt::Key key) {
 }
 
 void DataWindow::Private::movePage(int direction) {
-    settle();
-    const int row = cursor->row(), line = content->lines().ofRow(row), page = body().height();
+    const int page = body().height();
+    if (readOn(direction, page)) return;
+    const int row = cursor->row(), line = content->lines().ofRow(row);
     if (line < 0) return;
+    const LineMap& lines = content->lines();
+    const int target = lines[lines.at(lines.top(line) + direction * page)].row;
+    moveTo(direction > 0 ? std::max(target, row + 1) : std::min(target, row - 1));
+}
+
+bool DataWindow::Private::readOn(int direction, int height) {
+    const int row = cursor->row(), line = content->lines().ofRow(row), page = body().height();
+    if (line < 0) return false;
     keepInPlace([&](int) { content->measureAround(line, 2 * page); });
     const LineMap& lines = content->lines();
-    const int top = lines.top(line), end = lines.top(line + 1), seen = scrolled();
-    // A row that is higher than the list is read to its end first.
-    if (direction > 0 && top <= seen && end > seen + page)
-        return scrollTo(std::min(seen + page, end - page));
-    if (direction < 0 && top < seen && end >= seen + page)
-        return scrollTo(std::max(seen - page, top));
-    const int target = lines[lines.at(top + direction * page)].row;
-    moveTo(direction > 0 ? std::max(target, row + 1) : std::min(target, row - 1));
+    // The totals are read with the last row.
+    const int top = lines.top(line), seen = scrolled(),
+              end = row == table->rowCount() ? lines.height() : lines.top(line + 1);
+    if (direction > 0 && top <= seen && end > seen + page) {
+        scrollTo(std::min(seen + height, end - page));
+        return true;
+    }
+    if (direction < 0 && top < seen && end >= seen + page) {
+        scrollTo(std::max(seen - height, top));
+        return true;
+    }
+    return false;
 }
 
 void DataWindow::Private::moveTo(int row) {

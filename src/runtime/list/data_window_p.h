@@ -123,4 +123,7 @@ struct DataWindow::Private : Table::Watcher {
     bool moveBy(Qt::Key key);  ///< false when it is no key that moves
     void moveTo(int row);
     void movePage(int direction);
+    /// Scrolls within the current row, as a row that is higher than the list is read to its end
+    /// before the next one comes. False when nothing more of it lies that way.
+    bool readOn(int direction, int height);
 };

@@ -4,6 +4,7 @@
 #include <QScrollBar>
 #include <QToolTip>
 
+#include "runtime/draw/fonts.h"
 #include "runtime/draw/units.h"
 #include "runtime/list/data_window_p.h"
 
@@ -119,8 +120,9 @@ void DataWindow::Private::remember() {
     int line = lines.ofRow(cursor->row());
     if (line < 0 || lines.top(line) >= bottom || lines.top(line + 1) <= top) line = lines.at(top);
     const int row = line < 0 ? 0 : lines[line].row;
+    line = lines.ofRow(row);  // not that of its heading
     anchor = {};
-    if (row > 0) anchor = {&table->record(row), lines.top(lines.ofRow(row)) - top};
+    if (line >= 0) anchor = {&table->record(row), lines.top(line) - top};
 }
 
 void DataWindow::Private::showRecord(const Record& record) {
@@ -142,7 +144,9 @@ void DataWindow::Private::reveal(int row) {
         --first;
     const bool isLast = row == table->rowCount();
     const int top = lines.top(first), bottom = isLast ? lines.height() : lines.top(line + 1);
-    if (top < scrolled()) {
+    // One that was far away comes to the top, to be read on from there.
+    const bool isFar = top > scrolled() + page * 3 / 2 && bottom - top <= page;
+    if (top < scrolled() || isFar) {
         scrollTo(top);
     } else if (bottom > scrolled() + page) {
         scrollTo(std::min(lines.top(line), bottom - page));
@@ -278,9 +282,15 @@ QString DataWindow::Private::tip(const Hit& hit) const {
     const Settings& look = hit.object->object->settings;
     const QString text = look.value(Property::Tip, row).text().remove('\r');
     const QString title = look.value(Property::TipTitle, row).text();
-    if (text.isEmpty()) return {};
+    // What the cell shows whole need not be said again in front of it.
+    if (text.isEmpty() || (hit.object->text && hit.object->text->text() == text)) return {};
     // As marked-up text it is wrapped; what it says is plain.
     const QString heading = title.isEmpty() ? QString() : "<b>" + title.toHtmlEscaped() + "</b>\n";
-    return "<div dir='ltr' style='white-space: pre-wrap'>" + heading + text.toHtmlEscaped() +
-           "</div>";
+    const QFont font = fonts::points("Tahoma", 8.0 * content->scale().zoom / 100);
+    return QString(
+               "<div dir='ltr' style='white-space: pre-wrap; font-family: \"%1\"; "
+               "font-size: %2px'>%3</div>")
+        .arg(font.family())
+        .arg(font.pixelSize())
+        .arg(heading + text.toHtmlEscaped());
 }

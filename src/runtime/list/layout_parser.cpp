@@ -1,6 +1,7 @@
 #include "runtime/list/layout_parser.h"
 
 #include <QRegularExpression>
+#include <algorithm>
 #include <optional>
 
 #include "runtime/rows/text.h"
@@ -117,7 +118,9 @@ void LayoutParser::readObject(LayoutObject::Kind kind) {
     QMap<QString, QString> others{{"band", "detail"}, {"column", object.name}, {"row", "1"}};
     readSettings(object.settings, &others);
     const QString bandName = others["band"], column = others["column"];
-    object.place = others["row"].toInt() - 1;
+    const Value row = PropertyInfo::find(Owner::List, Property::RowsAcross)->accept(others["row"]);
+    if (row.isNull()) fail(QString("there is no row \"%1\"").arg(others["row"]), 0);
+    object.place = row.integer() - 1;
 
     const auto& bands = layout_.bands_;
     for (size_t i = 0; i < bands.size(); ++i) {
@@ -125,13 +128,31 @@ void LayoutParser::readObject(LayoutObject::Kind kind) {
     }
     if (object.band < 0) fail(QString("there is no band \"%1\"").arg(bandName), 0);
 
+    // An object that is added later finds the columns complete.
+    const Columns columns = layout_.columns_ ? *layout_.columns_ : Columns(columns_);
+    const Setting* text = object.settings.find(Property::Text);
     if (kind == LayoutObject::Cell || kind == LayoutObject::Picture) {
-        // An object that is added later finds the columns complete.
-        object.column = (layout_.columns_ ? *layout_.columns_ : Columns(columns_)).indexOf(column);
-        if (object.column < 0 && !object.settings.find(Property::Text))
-            fail(QString("there is no column \"%1\"").arg(column), 0);
+        object.column = columns.indexOf(column);
+        if (object.column < 0 && !text) fail(QString("there is no column \"%1\"").arg(column), 0);
     }
+    if (text && text->expression && needs(*text->expression, lowerText(object.name), columns))
+        fail(QString("\"%1\" needs itself").arg(object.name), 0);
     layout_.objects_.push_back(std::move(object));
+}
+
+bool LayoutParser::needs(const Expression& expression, const QString& computed,
+                         const Columns& columns) const {
+    std::vector<const Expression*> needed = {&expression};
+    for (size_t i = 0; i < needed.size(); ++i) {
+        for (const Expression::Name& name : needed[i]->names()) {
+            if (name.isFunction || columns.indexOf(name.name) >= 0) continue;
+            if (name.name == computed) return true;
+            const Expression* other = layout_.computed(name.name);
+            if (other && std::find(needed.begin(), needed.end(), other) == needed.end())
+                needed.push_back(other);
+        }
+    }
+    return false;
 }
 
 void LayoutParser::readSettings(Settings& settings, QMap<QString, QString>* others) {

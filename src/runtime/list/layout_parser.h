@@ -21,6 +21,8 @@ class LayoutParser {
     void readGroup();
     void readBand();
     void readObject(LayoutObject::Kind kind);
+    /// Whether it takes a computed column to work an expression out, directly or by way of others.
+    bool needs(const Expression& expression, const QString& computed, const Columns& columns) const;
     /// What is no property of the settings goes to the other values, where it is one of them.
     void readSettings(Settings& settings, QMap<QString, QString>* others = nullptr);
 

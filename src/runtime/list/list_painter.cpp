@@ -64,11 +64,9 @@ void ListPainter::picture(const PlacedObject& placed) {
     const double dots =
         std::min(kFinest, painter_.worldTransform().m11() * painter_.device()->devicePixelRatioF());
     // One that is missing may be there the next time.
-    if (placed.drawn.isNull() || placed.drawn.devicePixelRatio() != dots) {
-        const QSize size =
-            pictures::naturalSize(placed.picture).scaled(placed.area.size(), Qt::KeepAspectRatio);
-        placed.drawn = pictures::pixmap(placed.picture, size, dots);
-    }
+    if (placed.drawn.isNull() || placed.drawn.devicePixelRatio() != dots)
+        placed.drawn =
+            pictures::pixmap(placed.picture, placed.area.size(), dots, Qt::KeepAspectRatio);
     QRectF area(placed.area.topLeft(), placed.drawn.deviceIndependentSize());
     if (placed.object->settings.value(Property::Alignment).integer() == TextBlock::Centre)
         area.moveCenter(QRectF(placed.area).center());

@@ -115,7 +115,9 @@ struct Length {
     int units = 0;
     int least = INT_MIN;
 
-    int of(int listWidth) const { return std::max(int(share * listWidth) + units, least); }
+    double of(int listWidth) const {
+        return std::max(std::trunc(share * listWidth) + units, double(least));
+    }
     /// Takes a number or a text; nothing when it is neither.
     static std::optional<Length> from(const Value& value);
 };

@@ -10,8 +10,8 @@ namespace {
 using Arguments = BuiltIn::Arguments;
 
 /// Characters from a place on, counted from 1; whatever lies outside the text is empty.
-QString part(const QString& text, int from, int length) {
-    const int start = std::max(from, 1) - 1;
+QString part(const QString& text, qint64 from, qint64 length) {
+    const qint64 start = std::max(from, qint64(1)) - 1;
     return start < text.size() && length > 0 ? text.mid(start, length) : QString("");
 }
 
@@ -31,11 +31,11 @@ Value upper(const Scope&, const Arguments& a) { return upperTurkish(a[0].text())
 Value left(const Scope&, const Arguments& a) { return part(a[0].text(), 1, a[1].integer()); }
 Value right(const Scope&, const Arguments& a) {
     const QString text = a[0].text();
-    return part(text, int(text.size()) - a[1].integer() + 1, a[1].integer());
+    return part(text, text.size() - a[1].integer() + 1, a[1].integer());
 }
 Value mid(const Scope&, const Arguments& a) {
     const QString text = a[0].text();
-    return part(text, a[1].integer(), a.size() > 2 ? a[2].integer() : int(text.size()));
+    return part(text, a[1].integer(), a.size() > 2 ? a[2].integer() : text.size());
 }
 Value trim(const Scope&, const Arguments& a) { return trimmed(a[0].text()); }
 Value len(const Scope&, const Arguments& a) { return qint64(a[0].text().size()); }
@@ -49,7 +49,7 @@ Value mod(const Scope&, const Arguments& a) {
     return divisor == 0 ? Value() : Value(std::fmod(a[0].number(), divisor));
 }
 Value rgb(const Scope&, const Arguments& a) {
-    return a[0].integer() + 0x100 * a[1].integer() + 0x10000 * a[2].integer();
+    return a[0].integer() + qint64(0x100) * a[1].integer() + qint64(0x10000) * a[2].integer();
 }
 Value isNull(const Scope&, const Arguments& a) { return a[0].isNull(); }
 

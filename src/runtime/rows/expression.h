@@ -71,6 +71,8 @@ class Expression {
         bool isFunction;
     };
 
+    const std::vector<Name>& names() const { return names_; }
+
   private:
     QString fault(const QString& what, int place) const;
 

@@ -239,7 +239,9 @@ ExpressionParser::Pointer ExpressionParser::parseColumn(const Token& name) {
     if (!take("[")) return column;
     const int sign = take("-") ? -1 : 1;
     const Token distance = token();
-    if (distance.kind != Token::Number) throw Fault{"burada bir sayı bekleniyor", distance.place};
+    constexpr int kMostDigits = 9;  // so that a row and its distance add up to a number
+    if (distance.kind != Token::Number || distance.text.size() > kMostDigits)
+        throw Fault{"burada bir sayı bekleniyor", distance.place};
     ++at_;
     need("]");
     return std::make_unique<NeighbourNode>(std::move(column), sign * wholeNumber(distance.text));

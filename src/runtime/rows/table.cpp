@@ -61,7 +61,7 @@ int Table::indexOf(const Record& record) const {
 
 Record& Table::insert(int index, int row) {
     Record& record = **records_.insert(records_.begin() + index, newRecord());
-    shown_.insert(shown_.begin() + row - 1, &record);
+    shown_.insert(shown_.begin() + (row - 1), &record);
     numberRows(row);
     rowsChanged();
     return record;

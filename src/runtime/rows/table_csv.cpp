@@ -67,10 +67,11 @@ class CellReader {
 };
 
 void appendField(QByteArray& line, const QString& text) {
+    QByteArray bytes = text.toUtf8();
     const bool needsQuotes =
-        text.contains(u',') || text.contains(u'"') || text.contains(u'\n') || text.contains(u'\r');
-    const QByteArray bytes = text.toUtf8();
-    line += needsQuotes ? '"' + QByteArray(bytes).replace("\"", "\"\"") + '"' : bytes;
+        bytes.contains(',') || bytes.contains('"') || bytes.contains('\n') || bytes.contains('\r');
+    if (needsQuotes) bytes = '"' + bytes.replace('"', "\"\"") + '"';
+    line += bytes;
 }
 }  // namespace
 
@@ -121,7 +122,9 @@ QByteArray Table::toCsv(bool heading) const {
 }
 
 QByteArray Table::toCsv(bool heading, const std::vector<const Record*>& records) const {
+    constexpr qsizetype kLongLine = 1000;  // grown in steps, a large text would be moved many times
     QByteArray text;
+    text.reserve(kLongLine * qsizetype(records.size()));
     const auto appendLine = [&](const auto& fieldOf) {
         for (int i = 0; i < columns_->count(); ++i) {
             if (i > 0) text += ',';

@@ -43,22 +43,26 @@ QString Table::sort(const QString& order, const Scope& scope) {
         if (!error.isEmpty()) return error;
     }
 
-    std::vector<std::vector<Value>> values;
+    std::vector<Value> values;  // of all keys, record by record
+    values.reserve(records_.size() * keys.size());
     for (int i = 0; i < recordCount(); ++i) {
         row.moveTo(i + 1);
-        auto& of = values.emplace_back();
         for (const SortKey& key : keys)
-            of.push_back(key.expression->evaluate(row));
+            values.push_back(key.expression->evaluate(row));
     }
-    std::vector<size_t> places(records_.size());
-    std::iota(places.begin(), places.end(), 0);
-    std::stable_sort(places.begin(), places.end(), [&](size_t a, size_t b) {
+    const auto isBefore = [&](size_t a, size_t b) {
         for (size_t i = 0; i < keys.size(); ++i) {
-            const int difference = compare(values[a][i], values[b][i]);
+            const int difference =
+                compare(values[a * keys.size() + i], values[b * keys.size() + i]);
             if (difference != 0) return (difference < 0) != keys[i].isDescending;
         }
         return false;
-    });
+    };
+    std::vector<size_t> places(records_.size());
+    std::iota(places.begin(), places.end(), 0);
+    // Going from view to view asks for the order that the rows are in.
+    if (std::is_sorted(places.begin(), places.end(), isBefore)) return {};
+    std::stable_sort(places.begin(), places.end(), isBefore);
 
     std::vector<std::unique_ptr<Record>> sorted;
     for (const size_t place : places)

@@ -55,5 +55,7 @@ void ControlBase::setRedraw(bool on) {
         widget_->setUpdatesEnabled(on);
     } else if (on) {
         widget_->update();
+        for (QWidget* child : widget_->findChildren<QWidget*>())
+            child->update();
     }
 }

@@ -35,7 +35,7 @@ class ControlBase {
     void setShown(bool shown);
 
     bool isRedrawOn() const { return redraw_; }
-    /// "On" repaints the whole control, also when it was on already.
+    /// "On" repaints the control and all on it, also when it was on already.
     void setRedraw(bool on);
 
   protected:

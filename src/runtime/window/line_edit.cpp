@@ -14,8 +14,24 @@ void LineEdit::commit() {
     modified.raise();
 }
 
+// A handler that selects the text on getting the focus keeps its selection: the click that brings
+// the focus does not place the cursor.
+
+void LineEdit::mousePressEvent(QMouseEvent* event) {
+    if (!isEntering_) QLineEdit::mousePressEvent(event);
+}
+
+void LineEdit::mouseMoveEvent(QMouseEvent* event) {
+    if (!isEntering_) QLineEdit::mouseMoveEvent(event);
+}
+
+void LineEdit::mouseReleaseEvent(QMouseEvent* event) {
+    if (!std::exchange(isEntering_, false)) QLineEdit::mouseReleaseEvent(event);
+}
+
 void LineEdit::focusInEvent(QFocusEvent* event) {
     QLineEdit::focusInEvent(event);
+    isEntering_ = event->reason() == Qt::MouseFocusReason && gotFocus.isConnected();
     gotFocus.raise();
 }
 

@@ -16,10 +16,15 @@ class LineEdit : public Control<QLineEdit> {
     Event<bool(Qt::Key)> keyPressed{this, "ue_key"};
 
   protected:
+    void mousePressEvent(QMouseEvent* event) override;
+    void mouseMoveEvent(QMouseEvent* event) override;
+    void mouseReleaseEvent(QMouseEvent* event) override;
     void focusInEvent(QFocusEvent* event) override;
     void focusOutEvent(QFocusEvent* event) override;
     void keyPressEvent(QKeyEvent* event) override;
 
   private:
     void commit();
+
+    bool isEntering_ = false;  ///< the press that has brought the focus is not over
 };

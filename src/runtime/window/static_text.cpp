@@ -9,6 +9,9 @@ StaticText::StaticText(QWidget* parent, const char* name, const QString& text)
     setTextFormat(Qt::PlainText);
     setFont(fonts::points("Tahoma", 8));
     setText(text);
+    QPalette look = palette();
+    look.setColor(QPalette::Disabled, QPalette::WindowText, colours::system(17));
+    setPalette(look);
 }
 
 void StaticText::setTextColour(quint32 colour) {

@@ -200,6 +200,7 @@ void Window::mousePressEvent(QMouseEvent* event) {
 
 void Window::keyPressEvent(QKeyEvent* event) {
     const auto key = Qt::Key(event->key());
+    if (key == Qt::Key_Escape && frame_.modal) return void(requestClose());
     if (event->modifiers() & Qt::AltModifier)
         run("systemkey", [=, this] { window_systemkey(key); });
     else

@@ -20,7 +20,7 @@ class Window : public QWidget {
     struct Frame {
         bool titleBar = true;
         bool minimizeBox = true, maximizeBox = true, resizable = true;
-        bool modal = false;
+        bool modal = false;    ///< Escape closes it
         int transparency = 0;  ///< per cent, 100 is invisible
         int animation = 0;  ///< milliseconds that opening and closing fade; work never waits for it
     };

@@ -55,6 +55,13 @@ QString TagGroups::save(const QString& file) {
     return error;
 }
 
+QString TagGroups::saveRest() {
+    QString error;
+    for (const QString& file : QSet(unsaved_))
+        error = save(file);
+    return error;
+}
+
 QString TagGroups::create(const QString& file) {
     const QString error = saveFile(pathOf(file), {});
     if (error.isEmpty()) unsaved_.remove(file);

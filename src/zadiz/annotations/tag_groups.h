@@ -25,6 +25,9 @@ class TagGroups {
     /// Writes the tags of a group in the order of the table. Gives an empty text, or why it could
     /// not.
     QString save(const QString& file);
+    /// Tries once more to write what could not be written. Gives an empty text, or why it still
+    /// cannot.
+    QString saveRest();
     /// Makes a group without tags, also in the place of another. Gives an empty text, or why it
     /// could not.
     QString create(const QString& file);

@@ -7,6 +7,7 @@
 #include "zadiz/annotations/tag_views.h"
 #include "zadiz/annotations/verse_notes.h"
 #include "zadiz/annotations/w_grup_ekle.h"
+#include "zadiz/app/text_functions.h"
 #include "zadiz/mainwindow/w_main.h"
 
 const QString w_etiketler::kAllGroups = QStringLiteral("<Tümü>");
@@ -167,8 +168,10 @@ void w_etiketler::switchView() {
 bool w_etiketler::sle_ara_ue_key(Qt::Key key) {
     if (key != Qt::Key_Return && key != Qt::Key_Enter && key != Qt::Key_Down) return false;
     if (sle_ara.text().isEmpty()) return true;
-    const QString pattern = Expression::quoted('%' + lowerText(sle_ara.text()) + '%');
-    const QString condition = "lower(ad_arama) like " + pattern + " or lower(ad) like " + pattern;
+    // "ırmak" finds "Irmaklar", which in small letters without a language would be "irmaklar".
+    const QString pattern = Expression::quoted('%' + f_turkish_char_replace(sle_ara.text()) + '%');
+    const QString condition = "f_turkish_char_replace(ad_arama) like " + pattern +
+                              " or f_turkish_char_replace(ad) like " + pattern;
     int row = dw_1.find(condition, dw_1.currentRow() + 1, dw_1.rowCount() + 1);
     if (row < 1) row = dw_1.find(condition, 1, dw_1.rowCount());
     dw_1.setCurrentRow(row);
@@ -201,7 +204,7 @@ QString w_etiketler::tagTitle(int colour) const {
 void w_etiketler::tagVerse() {
     w_main& main = *the<w_main>();
     const int verse = main.dw_zadiz.currentRow(), tag = dw_1.currentRow();
-    if (!verse || !tag) return;
+    if (!verse || !tag || dw_1.value(tag, "renk").isNull()) return;
     if (!VerseNotes(main.dw_zadiz.table(), verse).addTag(dw_1.number(tag, "renk")))
         questions::ask("UYARI", "Bu ayete daha fazla etiket eklenemez.", questions::Exclamation);
     refreshTagPane();

@@ -31,8 +31,9 @@ void w_grup_ekle::cb_1_clicked() {
     const QString name = sle_1.text().trimmed(), file = name + ".csv";
     if (name.isEmpty()) return;
     w_etiketler& tags = *the<w_etiketler>();
-    // A separator in the name would put the file outside the folder of the groups.
-    const bool isFileName = !name.contains(QRegularExpression(R"([/\\:*?"<>|])"));
+    // A separator in the name would put the file outside the folder of the groups, a dot in front
+    // would hide it.
+    const bool isFileName = !name.contains(QRegularExpression(R"(^\.|[/\\:*?"<>|])"));
     if (isFileName && TagGroups::exists(file) &&
         questions::ask("UYARI",
                        "Sistemde böyle bir etiket dosyası mevcut üstüne yazılacaktır."

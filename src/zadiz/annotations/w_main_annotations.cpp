@@ -73,6 +73,7 @@ int w_main::wf_etiket_detay(int ai_row) {
         dw_etiket_popup.setValue(row, "renk", *tag);
         if (manager) dw_etiket_popup.setValue(row, "ad", manager->tagTitle(*tag));
     }
+    showNotes(dw_tefsir);
     return tags.isEmpty() ? -1 : 0;
 }
 
@@ -105,13 +106,17 @@ int w_main::wf_ilgi_detay(int ai_row) {
         dw_ilgi_popup.setValue(row, "sure_no", verse.sure);
         dw_ilgi_popup.setValue(row, "ayet_no", verse.ayet);
     }
+    showNotes(dw_tefsir);
     return verses.isEmpty() ? -1 : 0;
 }
 
 void w_main::dw_ilgi_popup_doubleclicked(const ListHit& hit) {
     if (!hit.row) return;
-    ii_aktif_ayet_no = dw_ilgi_popup.number(hit.row, "ayet_no");
-    ii_aktif_sure_no = dw_ilgi_popup.number(hit.row, "sure_no");
+    const VerseNumber verse = {dw_ilgi_popup.number(hit.row, "sure_no"),
+                               dw_ilgi_popup.number(hit.row, "ayet_no")};
+    if (!VerseNotes(dw_zadiz.table(), verse).exists()) return;
+    ii_aktif_sure_no = verse.sure;
+    ii_aktif_ayet_no = verse.ayet;
     wf_islem("Normal Görünüme Dön");
 }
 

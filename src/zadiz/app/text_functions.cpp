@@ -34,6 +34,7 @@ int f_explode(const QString& as_text, const QString& as_seperator, QStringList& 
 }
 
 QString f_turkish_char_replace(const QString& as_text) {
+    if (as_text.isNull()) return {};
     static const QString turkish = QStringLiteral("şğçıöüİ"), latin = QStringLiteral("sgcioui");
     QString folded = lowerText(as_text);
     for (QChar& letter : folded)

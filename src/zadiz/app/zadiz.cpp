@@ -3,6 +3,7 @@
 #include <QDateTime>
 #include <QDir>
 #include <QFile>
+#include <QTimer>
 
 #include "runtime/files/paths.h"
 #include "runtime/files/settings_file.h"
@@ -91,8 +92,14 @@ void zadiz::readVersions() {
 
 bool zadiz::loadTables() {
     w_main& main = *the<w_main>();
-    const ImportResult suras =
-        main.dw_sure.table().importFile(paths::inProgramFolder("sureler.csv"), 1);
+    constexpr int kSuras = 114;
+    const QString suraFile = paths::inProgramFolder("sureler.csv");
+    ImportResult suras = main.dw_sure.table().importFile(suraFile, 1);
+    if (suras.error.isEmpty() && suras.rows < kSuras)
+        suras.error = QString("\"%1\": %2 sure yerine %3 sure var.")
+                          .arg(suraFile)
+                          .arg(kSuras)
+                          .arg(suras.rows);
     if (!suras.error.isEmpty()) questions::ask("UYARI", suras.error, questions::Exclamation);
     f_dw_copy(main.dw_sure, main.dw_sure_org);
 
@@ -103,18 +110,22 @@ bool zadiz::loadTables() {
     }
     Table& verses = main.dw_zadiz.table();
     QString fault = verses.importFile(is_aktif_db_file, 2).error;
-    if (fault.isEmpty()) fault = checkVerses(verses);
-    if (f_is_connected_net() > 0) f_web_guncelleme();
+    if (const QString missing = checkVerses(verses); fault.isEmpty() && !missing.isEmpty())
+        fault = QString("\"%1\": %2").arg(is_aktif_db_file, missing);
+    const QString backup = paths::inProgramFolder("yedek.dederev.csv");
     if (fault.isEmpty()) {
-        saveVerses(verses, paths::inProgramFolder("yedek.dederev.csv"));
+        if (f_is_connected_net() > 0) f_web_guncelleme();
+        // The window comes first.
+        constexpr int kDelay = 1000;
+        QTimer::singleShot(kDelay, &main,
+                           [&main, backup] { saveVerses(main.dw_zadiz.table(), backup); });
     } else {
-        questions::ask(
-            "UYARI",
-            is_aktif_db_file + " hasarlı: " + fault +
-                "\r\nBu dosya değiştirilmeyecek, bu oturumdaki notlar kaydedilmeyecek. Son sağlam "
-                "hali yedek.dederev.csv dosyasındadır.",
-            questions::Exclamation);
+        QString message =
+            fault + "\r\nBu dosya değiştirilmeyecek, bu oturumdaki notlar kaydedilmeyecek.";
+        if (paths::fileExists(backup))
+            message += "\r\nSon sağlam hali " + backup + " dosyasındadır.";
         is_aktif_db_file.clear();
+        questions::ask("UYARI", message, questions::Exclamation);
     }
 
     ii_aktif_sure_no = 1;

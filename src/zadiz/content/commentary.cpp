@@ -46,10 +46,11 @@ void importCommentaries(const QByteArray& combined, Table& commentaries) {
     for (int sura = 1; sura <= 114; ++sura) {
         const QByteArray mark = '(' + QByteArray::number(sura) + ')';
         for (qsizetype at = combined.indexOf(mark); at >= 0; at = combined.indexOf(mark, at + 1)) {
-            const int verse =
-                between(combined, label, "\r\n", at).mid(label.size()).trimmed().toInt();
+            const QByteArray number = between(combined, label, "\r\n", at);
             const QByteArray text = between(combined, "Kelime Kelime", "c:\\", at);
-            if (verse < 1 || text.isNull()) continue;
+            if (number.isNull() || text.isNull()) break;  // nor has any mark after this one
+            const int verse = number.mid(label.size()).trimmed().toInt();
+            if (verse < 1) continue;
             const int row = commentaries.insertRow();
             commentaries.setValue(row, "sure_no", sura);
             commentaries.setValue(row, "ayet_no", verse);

@@ -4,6 +4,7 @@
 
 #include "runtime/files/paths.h"
 #include "runtime/files/safe_file.h"
+#include "runtime/media/sound.h"
 #include "runtime/rows/text.h"
 #include "runtime/window/pointer.h"
 #include "runtime/window/posted.h"
@@ -63,18 +64,15 @@ void setBackgroundPicture(DataWindow& box) {
 
 void w_main::wf_ayet_detay(DataWindow& adw) {
     if (!the<w_ayet_detay>()) openWindow<w_ayet_detay>();
+    if (auto* detail = the<w_ayet_detay>()) setSlideShow(*detail);
     const int verse = dw_zadiz.currentRow();
     if (verse == 0) return;
-    if (auto* detail = the<w_ayet_detay>()) setSlideShow(*detail);
     const auto* control = the<w_ayet_detay_kontrol>();
     if (control) control->showCaption(adw);
 
     adw.reset();
     const int row = adw.insertRow();
-    if (gstr_settings.detay_ayet_bilgi == "1") {
-        adw.setObjectText("t_1", listed("Etiketler: ", dw_etiket_popup, "ad"));
-        adw.setObjectText("t_2", listed("İliyet Rabıtaları: ", dw_ilgi_popup, "compute_1"));
-    }
+    showNotes(adw);
     setBackgroundPicture(adw);
 
     QString heading = QStringLiteral("%1/%2-%3")
@@ -108,6 +106,12 @@ void w_main::wf_ayet_detay(DataWindow& adw) {
     adw.setValue(row, "p_h", p_image.unitHeight());
 }
 
+void w_main::showNotes(DataWindow& box) {
+    if (gstr_settings.detay_ayet_bilgi != "1" || box.dataObject().isEmpty()) return;
+    box.setObjectText("t_1", listed("Etiketler: ", dw_etiket_popup, "ad"));
+    box.setObjectText("t_2", listed("İliyet Rabıtaları: ", dw_ilgi_popup, "compute_1"));
+}
+
 void w_main::pb_10_clicked() {
     if (gdw_aktif_detay) wf_ayet_detay(*gdw_aktif_detay);
 }
@@ -125,7 +129,7 @@ int w_main::wf_tefsir() {
         dw_tefsir.setObjectVisible(line, gstr_settings.detay_ayet_bilgi == "1");
     if (const int row = dw_tefsir.currentRow())
         dw_tefsir.setValue(row, "ayet_tefsir", f_tefsir(ii_aktif_sure_no, ii_aktif_ayet_no));
-    dw_tefsir.setZoom(il_kuranzoom * 12 / 10);
+    dw_tefsir.setZoom(commentaryZoom());
     if (auto* detail = the<w_ayet_detay>()) detail->wf_set();
     return 0;
 }
@@ -220,7 +224,7 @@ int w_main::wf_meal_kiyas() {
 
     if (ib_grup_ara) wf_islem("Normal Görünüme Dön");
     resultRow_ = dw_zadiz.currentRow();
-    resultTitle_ = dw_zadiz.property("t_baslik", Property::Text).text();
+    resultTitle_ = viewTitle_;
     ib_meal_kiyas = true;
     setViewTitle("MEAL KIYASLAMA");
 
@@ -235,7 +239,10 @@ int w_main::wf_meal_kiyas() {
         dw_zadiz.setValue(row, "grup_sira", row);
         dw_zadiz.setValue(row, "ayet_text2", dw_zadiz.value(1, "ayet_text2"));
     }
-    dw_tefsir.setShown(false);
+    if (dw_tefsir.isShown()) {
+        dw_tefsir.setShown(false);
+        focusText();
+    }
     wf_ayet_change(1);
     uo_toolbarstrip.of_setenabled("Normal Görünüme Dön", true);
     return 0;
@@ -260,11 +267,15 @@ void w_main::dw_zadiz_buttonclicked(const ListHit& hit) {
 
 int w_main::wf_ses() {
     if (ib_loading) return -1;
+    if (gb_kapat) {
+        sound::stop();
+        return 0;
+    }
     const auto current = [] {
         return recitationFile(gstr_settings.okuma_dili, ii_aktif_sure_no, ii_aktif_ayet_no);
     };
     const QString file = current();
-    if (gb_ses && !gb_kapat && !file.isEmpty()) {
+    if (gb_ses && !file.isEmpty()) {
         fetchMissingFile(file, file + " ses dosyası indiriliyor...");
         // The reader may have gone on meanwhile; the verse that is current now plays by itself.
         if (!the<w_main>() || file != current()) return 0;

@@ -21,8 +21,8 @@ constexpr Item kSeparator;
 constexpr int kControlHeight = 80;
 
 void fill(uo_toolbar& toolbar, const std::vector<Item>& items) {
-    toolbar.setRedraw(false);
     toolbar.of_settheme("Olive");
+    toolbar.setRedraw(false);
     for (const auto& [caption, picture, control, width] : items) {
         if (control) {
             control->place(0, 0, width, kControlHeight);
@@ -46,6 +46,8 @@ void createMenus() {
     m_menu4::instance();
     m_menu5::instance();
     m_menu6::instance();
+    for (QAction* item : m_menu1::instance().actions())
+        item->setEnabled(!kPendingMenuItems.contains(item->text()));
 }
 }  // namespace
 

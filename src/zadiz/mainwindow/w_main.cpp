@@ -57,6 +57,13 @@ w_main::w_main() : TheWindow("w_main", nullptr, Frame{}) {
     em_sure_ara.setText("111");
     em_ayet_ara.setText("111");
 
+    // A full verse box goes on to the text.
+    QWidget* const tabOrder[] = {&mle_ara,         &ddlb_ses_dili, &dw_sure,  &em_sure_ara,
+                                 &em_ayet_ara,     &dw_tefsir,     &dw_zadiz, &dw_kelimeler,
+                                 &dw_etiket_popup, &dw_ilgi_popup, &dw_songez};
+    for (size_t i = 1; i < std::size(tabOrder); ++i)
+        setTabOrder(tabOrder[i - 1], tabOrder[i]);
+
     for (DataWindow* list : {&dw_sure, &dw_zadiz, &dw_tefsir})
         list->keyPressed.connect(this, &w_main::dw_ue_key);
     dw_sure.resized.connect(this, &w_main::wf_resize);
@@ -76,7 +83,14 @@ void w_main::window_activate() { gs_aktif_window = className(); }
 
 int w_main::window_closequery() {
     f_settings_kaydet();
-    return 0;
+    // Now, while the window can still stay open for notes that could not be written.
+    QString error = save();
+    if (auto* tags = the<w_etiketler>(); tags && error.isEmpty()) error = tags->groups.saveRest();
+    if (error.isEmpty()) return 0;
+    return questions::ask("HATA", error + "\r\nNotlarınız kaybolacak. Yine de kapatılsın mı?",
+                          questions::Stop, questions::YesNo, 2) == 1
+               ? 0
+               : 1;
 }
 
 void w_main::window_close() {
@@ -85,7 +99,6 @@ void w_main::window_close() {
     if (auto* window = the<w_ayet_detay_kontrol>()) window->setShown(false);
     setShown(false);
     gb_kapat = true;
-    wf_islem("Kaydet");
     wf_ses();
     if (auto* window = the<w_ayet_detay>()) window->requestClose();
     if (auto* window = the<w_ayet_detay_kontrol>()) window->requestClose();
@@ -128,6 +141,11 @@ bool w_main::dw_ue_key(Qt::Key) {
     wf_keys();
     return steps && (keys::isDown(Qt::Key_Down) || keys::isDown(Qt::Key_Up) ||
                      keys::isDown(Qt::Key_Left) || keys::isDown(Qt::Key_Right));
+}
+
+/// In a box, left and right belong to the text.
+bool w_main::box_ue_key(Qt::Key key) {
+    return (key == Qt::Key_Up || key == Qt::Key_Down) && dw_ue_key(key);
 }
 
 // ---- Layout ----
@@ -185,12 +203,13 @@ void w_main::wf_zoom() {
     gstr_settings.sure_height = QString::number(dw_sure.unitHeight());
 
     QList<DataWindow*> lists = {&dw_sure,  &dw_ilgi_popup, &dw_etiket_popup, &dw_songez,
-                                &dw_zadiz, &dw_sure_org,   &dw_kelimeler,    &dw_tefsir};
+                                &dw_zadiz, &dw_sure_org,   &dw_kelimeler};
     if (auto* tags = the<w_etiketler>()) lists << &tags->dw_1 << &tags->dw_2;
     for (DataWindow* list : lists) {
         list->setZoom(il_kuranzoom);
         list->showRow(list->currentRow());
     }
+    dw_tefsir.setZoom(commentaryZoom());
     if (auto* control = the<w_ayet_detay_kontrol>()) control->setListZoom(il_kuranzoom);
     is_zoom = QStringLiteral("DataWindow.Zoom=%1").arg(il_kuranzoom);
     ib_loading = false;

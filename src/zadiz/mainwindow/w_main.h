@@ -41,6 +41,8 @@ class w_main : public TheWindow<w_main> {
     bool ib_ayetdaraltma = false;  ///< the verse rows have a fixed height
     int il_kuranzoom = 0;          ///< per cent, kept within il_min_zoom and il_max_zoom
     const int il_min_zoom = 90, il_max_zoom = 200;
+    /// The commentary is read in larger letters.
+    int commentaryZoom() const { return il_kuranzoom * 12 / 10; }
     QString is_zoom;  ///< the last zoom as a property text
     QString is_sort;  ///< the sura list's last heading sort: "sure_adi A"
     // Recitation and recent visits
@@ -156,6 +158,7 @@ class w_main : public TheWindow<w_main> {
 
     // w_main.cpp
     bool dw_ue_key(Qt::Key);
+    bool box_ue_key(Qt::Key key);
     void dw_ayet_numaralari_clicked(const ListHit&);
     void pb_9_clicked();
     void vsb_1_moved(int scrollpos);
@@ -181,6 +184,8 @@ class w_main : public TheWindow<w_main> {
     void openSura(int row);
     void closeSura(int row);
     void pb_bul1_clicked();
+    void goToAndRead();
+    void focusText();
     bool go_to_ue_key(Qt::Key key);
     void em_sure_ara_getfocus();
     void em_ayet_ara_getfocus();
@@ -208,7 +213,8 @@ class w_main : public TheWindow<w_main> {
     void showRelatedVerses();
     void returnToNormalView();
     void setLabelsShown(bool shown);
-    void save();
+    /// Gives an empty text, or why the verses could not be written.
+    QString save();
 
     // w_main_search.cpp
     void search();
@@ -233,6 +239,9 @@ class w_main : public TheWindow<w_main> {
     void dw_songez_rbuttondown(const ListHit& hit);
 
     // w_main_content.cpp
+    /// Writes the verse's tags and related verses on a box of verse details, as the panes list
+    /// them.
+    void showNotes(DataWindow& box);
     bool isFillingCommentary_ = false;  ///< the pane is not filled again from within
     int resultRow_ = 0;    ///< where a second "Meal Kıyaslama" returns to in a result view
     QString resultTitle_;  ///< and the title of that view
@@ -253,6 +262,7 @@ class w_main : public TheWindow<w_main> {
     void pb_11_clicked();
     void pb_1_clicked();
 
-    QString viewTitle_;
+    QString viewTitle_;             ///< of the view, whatever title a random verse has
+    bool titleNamesVerse_ = false;  ///< the title is that of a random verse
     StaticText statusLine_{this, "st_durum"};
 };

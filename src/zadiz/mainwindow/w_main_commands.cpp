@@ -5,6 +5,7 @@
 #include <QRandomGenerator>
 
 #include "runtime/window/questions.h"
+#include "zadiz/annotations/verse_notes.h"
 #include "zadiz/annotations/w_etiketler.h"
 #include "zadiz/annotations/w_silme.h"
 #include "zadiz/app/globals.h"
@@ -62,7 +63,11 @@ void w_main::wf_islem(const QString& as_islem) {
         {"Seçtiklerim", [](w_main& w) { w.showFavourites(); }},
         {"İlgili Ayetler", [](w_main& w) { w.showRelatedVerses(); }},
         {"Normal Görünüme Dön", [](w_main& w) { w.returnToNormalView(); }},
-        {"Kaydet", [](w_main& w) { w.save(); }},
+        {"Kaydet",
+         [](w_main& w) {
+             const QString error = w.save();
+             if (!error.isEmpty()) questions::ask("HATA", error, questions::Stop);
+         }},
     };
     if (const Command command = commands.value(as_islem)) command(*this);
 }
@@ -73,7 +78,9 @@ void w_main::switchCommentary() {
     dw_tefsir.setShown(!dw_tefsir.isShown());
     // It shares its place with the verse table.
     if (dw_tefsir.isShown()) dw_tefsir.raise();
-    wf_ayet_change(dw_zadiz.currentRow());
+    focusText();
+    // Without a verse the pane is empty.
+    if (wf_ayet_change(dw_zadiz.currentRow()) != 0) wf_tefsir();
 }
 
 void w_main::switchSound() {
@@ -114,10 +121,12 @@ void w_main::copyAllVerses() {
 // ---- Presentation ----
 
 void w_main::showInPresentation() {
-    if (auto* detail = the<w_ayet_detay>())
-        detail->bringUp();
-    else
-        openWindow<w_ayet_detay>();
+    if (!the<w_ayet_detay>()) openWindow<w_ayet_detay>();
+    if (auto* detail = the<w_ayet_detay>()) {
+        // Without taking the keyboard: the command follows every verse.
+        if (!detail->isShown()) detail->setShown(true);
+        if (detail->state() == Minimized) detail->setState(Normal);
+    }
     if (!the<w_ayet_detay_kontrol>()) openWindow<w_ayet_detay_kontrol>();
     if (gdw_aktif_detay) wf_ayet_detay(*gdw_aktif_detay);
 }
@@ -148,6 +157,7 @@ void w_main::switchSlideShow(const QString& order) {
 // ---- Another verse ----
 
 void w_main::showRandomVerse() {
+    if (ib_ara && dw_zadiz.rowCount() == 0) return;
     if (ib_ara)
         showVerseRow(randomRow(dw_zadiz.rowCount()));
     else
@@ -158,6 +168,7 @@ void w_main::showRandomVerse() {
     uo_baslik.of_text(
         QStringLiteral("RASTGELE AYET:%1-%2").arg(is_aktif_sure).arg(ii_aktif_ayet_no));
     dw_zadiz.setObjectText("t_baslik", "");
+    titleNamesVerse_ = true;
 }
 
 /// To the nearest sura above, past the verse rows of open ones. From a verse row it goes to the row
@@ -207,12 +218,11 @@ void w_main::showRelatedVerses() {
     const QString title = QStringLiteral("İLGİLİ AYETLER: %1-%2")
                               .arg(f_sure_adi(ii_aktif_sure_no))
                               .arg(ii_aktif_ayet_no);
-    // The pane is empty when the verse was chosen from another window.
-    wf_ilgi_detay(dw_zadiz.currentRow());
+    const VerseNotes notes(dw_zadiz.table(), {ii_aktif_sure_no, ii_aktif_ayet_no});
     QString filter;
-    for (int row = 1; row <= dw_ilgi_popup.rowCount(); ++row)
-        filter += QStringLiteral("(sure_no = %1 and ayet_no = %2) or ")
-                      .arg(dw_ilgi_popup.text(row, "sure_no"), dw_ilgi_popup.text(row, "ayet_no"));
+    for (const VerseNumber& verse : notes.relatedVerses())
+        filter +=
+            QStringLiteral("(sure_no = %1 and ayet_no = %2) or ").arg(verse.sure).arg(verse.ayet);
     ib_grup_ara = false;
     wf_arama(filter + " 0 = 1 ");
     setViewTitle(title);
@@ -220,18 +230,20 @@ void w_main::showRelatedVerses() {
 
 void w_main::returnToNormalView() {
     const int sure = ii_aktif_sure_no, ayet = ii_aktif_ayet_no;
-    const int sura =
-        dw_sure_org.find(QStringLiteral("sure_no = %1").arg(sure), 1, dw_sure_org.rowCount());
-    if (sura < 1) return;
-
+    if (!VerseNotes(dw_zadiz.table(), {sure, ayet}).exists()) {
+        // A link to a verse that there is not leads nowhere.
+        wf_ayet_change(dw_zadiz.currentRow());
+        return;
+    }
     removeAddedRows(dw_zadiz.table());
     ib_ara = ib_grup_ara = ib_meal_kiyas = false;
     uo_toolbarstrip.of_setenabled("Normal Görünüme Dön", false);
     setLabelsShown(false);
+    setViewTitle("");
 
     f_dw_copy(dw_sure_org, dw_sure);
-    moveSuraListQuietly(sura);
     gs_filter = QStringLiteral("sure_no = %1").arg(sure);
+    moveSuraListQuietly(dw_sure.find(gs_filter, 1, dw_sure.rowCount()));
     dw_zadiz.setFilter(gs_filter);
     dw_zadiz.setSort("sure_no A, ayet_no A");
     showVerseRow(std::max(
@@ -245,9 +257,8 @@ void w_main::setLabelsShown(bool shown) {
     dw_zadiz.setObjectVisible("c_sira", shown);
 }
 
-void w_main::save() {
+QString w_main::save() {
     // Start-up found the file damaged and has said that it stays as it is.
-    if (is_aktif_db_file.isEmpty()) return;
-    const QString error = saveVerses(dw_zadiz.table(), is_aktif_db_file);
-    if (!error.isEmpty()) questions::ask("HATA", error, questions::Stop);
+    if (is_aktif_db_file.isEmpty()) return {};
+    return saveVerses(dw_zadiz.table(), is_aktif_db_file);
 }

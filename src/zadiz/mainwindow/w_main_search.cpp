@@ -69,7 +69,7 @@ void w_main::search() {
         em_ayet_ara.setText(digits);
         if (const int sure = f_sure_no(words); sure > 0) {
             em_sure_ara.setText(QString::number(sure));
-            pb_bul1_clicked();
+            goToAndRead();
         }
         return;
     } else {
@@ -91,15 +91,15 @@ bool w_main::goToReference(const QString& text) {
     if (at < 0 || !isNumberText(QString(text).remove(separator))) return false;
     em_sure_ara.setText(text.left(at));
     em_ayet_ara.setText(text.mid(at + 1));
-    pb_bul1_clicked();
+    goToAndRead();
     return true;
 }
 
 // ---- Result lists ----
 
 void w_main::setViewTitle(const QString& title) {
-    if (title == viewTitle_ && title == uo_baslik.properties.text) return;
     viewTitle_ = title;
+    titleNamesVerse_ = false;
     uo_baslik.of_text(title);
     dw_zadiz.setObjectText("t_baslik", title);
 }
@@ -121,9 +121,16 @@ int w_main::wf_arama(const QString& as_filter) {
 
     dw_sure.reset();
     ib_grup_ara ? listHitsByTag() : listHitsBySura();
-    showVerseRow(dw_zadiz.currentRow());
+    // The reader stays on the verse when it is among the hits, whichever copy of it was current.
+    const int own = ib_grup_ara ? 0
+                                : dw_zadiz.find(QStringLiteral("sure_no = %1 and ayet_no = %2")
+                                                    .arg(ii_aktif_sure_no)
+                                                    .arg(ii_aktif_ayet_no),
+                                                1, dw_zadiz.rowCount());
+    showVerseRow(own > 0 ? own : dw_zadiz.currentRow());
     if (auto* chart = the<w_grafik>()) chart->wf_grafik();
-    setFocus();
+    activateWindow();
+    focusText();
     return 0;
 }
 
@@ -234,8 +241,8 @@ void w_main::toolbar_ue_mousemove(const QString& as_button, int, int) {
     setMicroHelp(hints.value(as_button, as_button));
 }
 
-bool w_main::mle_ara_ue_key(Qt::Key) {
-    if (!keys::isDown(Qt::Key_Return)) return false;
+bool w_main::mle_ara_ue_key(Qt::Key key) {
+    if (!keys::isDown(Qt::Key_Return)) return box_ue_key(key);
     wf_islem("Ara");
     wf_redraw(true);
     return true;

@@ -2,6 +2,7 @@
 #include <QCursor>
 #include <QRandomGenerator>
 
+#include "runtime/draw/fonts.h"
 #include "runtime/draw/units.h"
 #include "runtime/rows/text.h"
 #include "runtime/window/keys.h"
@@ -54,8 +55,8 @@ int w_main::wf_ayet_change(int ai_row) {
     is_aktif_ayet2 = dw_zadiz.text(ai_row, "ayet_text2");
     is_aktif_sure = f_sure_adi(ii_aktif_sure_no);
     moveSuraListTo(ai_row);
-    // A random verse has its own title, which goes with it.
-    setViewTitle(ib_ara || ib_meal_kiyas ? viewTitle_ : QString(""));
+    // A random verse takes its title with it.
+    if (titleNamesVerse_) setViewTitle(viewTitle_);
 
     const QString sure = QString::number(ii_aktif_sure_no);
     const QString ayet = QString::number(ii_aktif_ayet_no);
@@ -156,6 +157,12 @@ int w_main::randomRow(int rows) {
 /// row's own verse or at the one asked for.
 void w_main::followSuraList(int row, Verse verse) {
     const int sure = dw_sure.number(row, "sure_no"), ayet = dw_sure.number(row, "ayet_no");
+    if (ib_ara && dw_zadiz.rowCount() == 0) {
+        // Nothing was found: whoever then chooses a sura wants to read it.
+        ii_aktif_sure_no = sure;
+        ii_aktif_ayet_no = std::max(1, ayet);
+        return returnToNormalView();
+    }
     int target = 0;
     if (ib_grup_ara) {
         target =
@@ -172,7 +179,7 @@ void w_main::followSuraList(int row, Verse verse) {
                  : verse == RandomVerse ? randomRow(verses)
                                         : 1;
     }
-    // Where there is no hit, the view stays and everything goes on speaking of its verse.
+    // Where a sura has no hit, the view stays and everything goes on speaking of its verse.
     showVerseRow(target > 0 ? target : dw_zadiz.currentRow());
     dw_zadiz.selectRow(0, false);
     if (ib_meal_kiyas && !ib_ara) post(this, [this] { wf_meal_kiyas(); });
@@ -180,6 +187,7 @@ void w_main::followSuraList(int row, Verse verse) {
 
 void w_main::showSura(int sure) {
     setLabelsShown(false);
+    setViewTitle("");
     const int current = dw_zadiz.currentRow();
     if (!ib_meal_kiyas && current && dw_zadiz.number(current, "sure_no") == sure) return;
     gs_filter = "db_id = 150 and " + suraIs(sure);
@@ -189,8 +197,10 @@ void w_main::showSura(int sure) {
 
 void w_main::dw_sure_clicked(const ListHit& hit) {
     if (hit.row == 0) return sortSuras(hit.object.chopped(2));
+    // Choosing a sura may end a result view, with another list and other rows.
+    const bool wasResult = ib_ara;
     dw_sure.setCurrentRow(hit.row);
-    if (ib_ara || dw_sure.number(hit.row, "detay_mi") == 1) return;
+    if (wasResult || dw_sure.number(hit.row, "detay_mi") == 1) return;
     dw_sure.number(hit.row, "detay_acik") == 1 ? closeSura(hit.row) : openSura(hit.row);
 }
 
@@ -205,7 +215,8 @@ void w_main::sortSuras(const QString& column) {
         suras.write(suras.recordAt(i), isOpen, 0);
     dw_sure.setSort(is_sort);
     dw_sure.selectRow(0, false);
-    moveSuraListQuietly(dw_sure.find(suraIs(ii_aktif_sure_no), 1, dw_sure.rowCount()));
+    if (const int verse = dw_zadiz.currentRow()) moveSuraListTo(verse);
+    dw_sure.showRow(dw_sure.currentRow());
 }
 
 void w_main::openSura(int row) {
@@ -238,7 +249,10 @@ void w_main::closeSura(int row) {
 
 void w_main::pb_bul1_clicked() {
     post(this, [this] { lb_ayet_ara.setShown(false); });
-    const int sure = wholeNumber(em_sure_ara.text()), ayet = wholeNumber(em_ayet_ara.text());
+    const auto numberIn = [](const EditMask& box) {
+        return isNumberText(box.text()) ? wholeNumber(box.text()) : 0;
+    };
+    const int sure = numberIn(em_sure_ara), ayet = numberIn(em_ayet_ara);
     if (sure == 0 || ayet == 0) return;
 
     if (ib_ara || ib_meal_kiyas) wf_islem("Normal Görünüme Dön");
@@ -248,9 +262,23 @@ void w_main::pb_bul1_clicked() {
     showVerseRow(std::max(row, 1));
 }
 
-bool w_main::go_to_ue_key(Qt::Key) {
-    if (!keys::isDown(Qt::Key_Return)) return false;
+void w_main::goToAndRead() {
     pb_bul1_clicked();
+    focusText();
+}
+
+/// The keys are for reading, in the commentary while that lies in front of the verses.
+void w_main::focusText() { (dw_tefsir.isShown() ? dw_tefsir : dw_zadiz).setFocus(); }
+
+bool w_main::go_to_ue_key(Qt::Key key) {
+    if (key == Qt::Key_Escape) {
+        em_sure_ara.setText(QString::number(ii_aktif_sure_no));
+        em_ayet_ara.setText(QString::number(ii_aktif_ayet_no));
+        focusText();
+        return true;
+    }
+    if (!keys::isDown(Qt::Key_Return)) return box_ue_key(key);
+    goToAndRead();
     return true;
 }
 
@@ -274,12 +302,18 @@ void w_main::em_ayet_ara_getfocus() {
     const int verses = row > 0 ? dw_sure_org.number(row, "ayet_sayisi") : 0;
     for (int verse = 1; verse <= verses; ++verse)
         lb_ayet_ara.addItem(QString::number(verse));
-    showPickList(lb_ayet_ara, 251);
+    // The go-to that has sent the focus on here hides the list once more.
+    post(this, [this] {
+        if (em_ayet_ara.hasFocus()) showPickList(lb_ayet_ara, 251);
+    });
 }
 
-/// Under the mouse pointer, as long as the window leaves room for it.
+/// Under the mouse pointer, as long as the window leaves room for it, in letters as large as those
+/// of the lists.
 void w_main::showPickList(ListBox& list, int width) {
     constexpr int kLeastHeight = 400, kHeight = 2500;
+    list.setFont(fonts::points("Tahoma", 8 * il_kuranzoom / 100.0));
+    width = width * il_kuranzoom / 100;
     const QPoint pointer = mapFromGlobal(QCursor::pos());
     const int x = std::min(units::fromPixelsX(pointer.x()), workspaceWidth() - width);
     const int y = std::min(units::fromPixelsY(pointer.y()) + 50, workspaceHeight() - kLeastHeight);
@@ -291,12 +325,12 @@ void w_main::showPickList(ListBox& list, int width) {
 
 void w_main::lb_sure_ara_selectionchanged(int index) {
     em_sure_ara.setText(lb_sure_ara.text(index).left(3));
-    pb_bul1_clicked();
+    goToAndRead();
 }
 
 void w_main::lb_ayet_ara_selectionchanged(int index) {
     em_ayet_ara.setText(lb_ayet_ara.text(index));
-    pb_bul1_clicked();
+    goToAndRead();
 }
 
 // ---- The hidden stepping buttons ----

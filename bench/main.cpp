@@ -1,0 +1,259 @@
+// How fast the program is with the texts of the current folder, beside a plain reader that one
+// would put together instead. Each figure is the best of many runs, the two taking turns. What is
+// shown counts until it is painted, on a screen of 1920 x 1080 that need not be there.
+#include <QApplication>
+#include <QDir>
+#include <QElapsedTimer>
+#include <QProcess>
+#include <QScrollBar>
+#include <functional>
+
+#include "bench_folder.h"
+#include "plain_reader.h"
+#include "runtime/files/paths.h"
+#include "runtime/files/safe_file.h"
+#include "runtime/rows/table.h"
+#include "zadiz/annotations/w_etiketler.h"
+#include "zadiz/app/globals.h"
+#include "zadiz/app/zadiz.h"
+#include "zadiz/mainwindow/w_main.h"
+
+namespace {
+// Measuring
+
+using Work = std::function<void()>;
+using Figure = std::function<double()>;  ///< does its work and gives the milliseconds
+
+double timeOf(const Work& work) {
+    QElapsedTimer timer;
+    timer.start();
+    work();
+    return double(timer.nsecsElapsed()) / 1e6;
+}
+
+/// Until the window shows what the work does.
+double timeToShow(QWidget& window, const Work& work) {
+    return timeOf([&] {
+        work();
+        QCoreApplication::sendPostedEvents();
+        QEvent update(QEvent::UpdateRequest);
+        QCoreApplication::sendEvent(&window, &update);
+    });
+}
+
+void print(const QString& what, const QString& ours, const QString& plain, const QString& ratio) {
+    std::printf("| %s | %s | %s | %s |\n", qPrintable(what.leftJustified(44)),
+                qPrintable(ours.rightJustified(8)), qPrintable(plain.rightJustified(12)),
+                qPrintable(ratio.rightJustified(5)));
+    std::fflush(stdout);
+}
+
+void measure(const QString& what, const Figure& ours, const Figure& plain = {}) {
+    constexpr int kLeastRuns = 10, kLeastTime = 1000;
+    double best = INFINITY, plainBest = INFINITY;
+    QElapsedTimer time;
+    time.start();
+    for (int run = 0; run < kLeastRuns || time.elapsed() < kLeastTime; ++run) {
+        best = std::min(best, ours());
+        if (plain) plainBest = std::min(plainBest, plain());
+    }
+    const auto text = [](double time) { return QString::number(time, 'f', 1) + " ms"; };
+    print(what, text(best), plain ? text(plainBest) : "",
+          plain ? QString::number(best / plainBest, 'f', 2) : "");
+}
+
+// Starting: this program once more, as one reader or the other, until its window is painted
+
+const QString kProgram = "program", kPlain = "plain";
+
+[[noreturn]] void start(const QString& reader) {
+    if (reader == kProgram)
+        zadiz().open();
+    else
+        (new PlainReader)->open();
+    QCoreApplication::processEvents();
+    std::puts("shown");
+    std::fflush(stdout);
+    std::_Exit(0);
+}
+
+double timeToStart(const QString& reader) {
+    QProcess process;
+    const double time = timeOf([&] {
+        process.start(QCoreApplication::applicationFilePath(), {reader});
+        if (!process.waitForReadyRead()) qFatal("It does not start");
+    });
+    process.waitForFinished();
+    return time;
+}
+
+void measureStart() {
+    measure(
+        "Start", [] { return timeToStart(kProgram); }, [] { return timeToStart(kPlain); });
+}
+
+// Steps in the window
+
+w_main& window() { return *the<w_main>(); }
+
+double timeToRun(const char* command) {
+    return timeToShow(window(), [&] { window().wf_islem(QString::fromUtf8(command)); });
+}
+
+void goTo(int sure, int ayet) {
+    timeToShow(window(), [=] {
+        window().em_sure_ara.setText(QString::number(sure));
+        window().em_ayet_ara.setText(QString::number(ayet));
+        window().pb_bul1.clicked.raise();
+    });
+}
+
+void measureReading(PlainReader& plain) {
+    measure("Next verse", [] {
+        constexpr int kSteps = 100;
+        goTo(2, 5);
+        double time = 0;
+        for (int step = 0; step < kSteps; ++step)
+            time += timeToRun("Sonraki Ayet");
+        return time / kSteps;
+    });
+    measure(
+        "Next sura, 286 verses",
+        [] {
+            goTo(1, 1);
+            return timeToRun("Sonraki Sure");
+        },
+        [&] { return timeToShow(plain.page, [&] { plain.showVerses("where sure_no = 2"); }); });
+}
+
+void measureScrolling() {
+    QScrollBar& bar = *window().dw_zadiz.verticalScrollBar();
+    measure("Scrolling through 6236 verses, slowest page", [&] {
+        constexpr int kPages = 100;
+        timeToShow(window(), [] { window().dw_zadiz.setFilter(""); });
+        timeToShow(window(), [&] { bar.setValue(0); });
+        double slowest = 0;
+        for (int page = 0; page < kPages; ++page)
+            slowest = std::max(slowest, timeToShow(window(), [&] {
+                                   bar.triggerAction(QAbstractSlider::SliderPageStepAdd);
+                               }));
+        return slowest;
+    });
+}
+
+/// Finding alone, and with the result list on the screen.
+void measureSearch(const QString& word, PlainReader& plain) {
+    const auto search = [&] {
+        return timeToShow(window(), [&] {
+            window().mle_ara.setText(word);
+            window().wf_islem("Ara");
+        });
+    };
+    search();
+    Table& verses = window().dw_zadiz.table();
+    const QString condition = gs_filter;
+    const QString where = "where " + QString(condition).replace("lower(", "(");
+    const QString count = "select count(*) from verses " + where;
+    const int found = plain.run(count)[0][0].toInt();
+    if (found != verses.rowCount())
+        qFatal("The program finds %d verses, SQLite %d", verses.rowCount(), found);
+
+    const QString name = QStringLiteral("Search \"%1\", %2 verses").arg(word).arg(found);
+    measure(
+        name, [&] { return timeOf([&] { verses.filter(condition); }); },
+        [&] { return timeOf([&] { plain.run(count); }); });
+    measure(name + ", on screen", search,
+            [&] { return timeToShow(plain.page, [&] { plain.showVerses(where); }); });
+}
+
+void measureTagGroup(PlainReader& plain) {
+    auto& tags = *the<w_etiketler>();
+    tags.ddplb_etiket.select(2);
+    tags.ddplb_etiket.selectionChanged.raise(2);
+    plain.run("create table tags (no integer, colour integer, name text)");
+    for (int tag = 0; tag < BenchFolder::kTags; ++tag)
+        plain.run(QStringLiteral("insert into tags values (%1, %2, 'Etiket %1')")
+                      .arg(tag + 1)
+                      .arg(BenchFolder::kFirstColour + tag));
+    measure(
+        "Verses of a group of 500 tags",
+        [&] { return timeToShow(window(), [&] { tags.wf_islem("Gruba Göre Filtrele"); }); },
+        [&] {
+            return timeToShow(plain.page, [&] {
+                plain.show(
+                    "select name || ' ' || sure_no || '-' || ayet_no, ayet_text, ayet_text2 "
+                    "from tags join verses on instr(etiket || '|', '|' || colour || '|') "
+                    "order by no, sure_no, ayet_no");
+            });
+        });
+}
+
+void measureComparison(PlainReader& plain) {
+    const auto compare = [](const Work& before) {
+        timeToRun("Normal Görünüme Dön");
+        goTo(2, 255);
+        before();
+        return timeToRun("Meal Kıyaslama");
+    };
+    const auto showPlainly = [&] { plain.showVerses("where sure_no = 2 and ayet_no = 255"); };
+    measure(
+        "First comparison of translations", [&] { return compare([] { gds_mealler.reset(); }); },
+        [&] {
+            plain.run("delete from verses where db_id <> 150");
+            return timeToShow(plain.page, [&] {
+                for (const QString& file : paths::list("mealler", "*.csv"))
+                    plain.import(file, 1);
+                showPlainly();
+            });
+        });
+    measure(
+        "Later comparison", [&] { return compare([] {}); },
+        [&] { return timeToShow(plain.page, showPlainly); });
+}
+
+void measureLoading() {
+    const auto columns = window().dw_zadiz.table().sharedColumns();
+    measure(
+        "Loading 6236 verses",
+        [&] {
+            Table verses(columns);
+            return timeOf([&] { verses.importFile("dederev.csv", 2); });
+        },
+        [] {
+            PlainReader plain;
+            return timeOf([&] { plain.import("dederev.csv", 2); });
+        });
+}
+}  // namespace
+
+int main(int count, char** arguments) {
+    const QString reader = count > 1 ? arguments[1] : "";
+    if (!reader.isEmpty()) {
+        const QApplication application(count, arguments);
+        start(reader);
+    }
+
+    const BenchFolder folder(QDir::currentPath());
+    QDir::setCurrent(folder.path());
+    const QByteArray screen = R"({"screens": [{"name": "", "x": 0, "y": 0, "width": 1920,
+        "height": 1080, "logicalDpi": 96, "logicalBaseDpi": 96, "dpr": 1}]})";
+    saveFile("screen.json", screen);
+    qputenv("QT_QPA_PLATFORM", "offscreen:configfile=screen.json");
+    const QApplication application(count, arguments);
+
+    print("", "Tavoren", "plain reader", "ratio");
+    print("---", "--:", "--:", "--:");
+    measureStart();
+    zadiz().open();
+    PlainReader plain;
+    plain.open();
+    QCoreApplication::processEvents();
+    measureReading(plain);
+    measureScrolling();
+    measureSearch("allah", plain);
+    measureSearch("güneş", plain);
+    measureTagGroup(plain);
+    measureComparison(plain);
+    measureLoading();
+    return 0;
+}
