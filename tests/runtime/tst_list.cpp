@@ -146,6 +146,20 @@ cell no x=100 y=0 width=320 height=80
         QCOMPARE(list.currentRow(), 5);
     }
 
+    void highRowsAreReadToTheirEnd() {
+        Shown list("column no number\nband detail height=1200", {320, 100});  // 300 pixels
+        list.addRows(2);
+        list.setFocus();
+        for (const auto& [key, presses] : {std::pair(Qt::Key_Down, 11), {Qt::Key_PageDown, 3}}) {
+            list.setCurrentRow(1);
+            for (int press = 1; press <= presses; ++press) {
+                QCOMPARE(list.currentRow(), 1);
+                list.key(key);
+            }
+            QCOMPARE(list.currentRow(), 2);
+        }
+    }
+
     void propertiesInText_data() {
         QTest::addColumn<QString>("request");
         QTest::addColumn<QString>("path");

@@ -46,7 +46,10 @@ QString disagreement() {
     const QString sure = verses().text(row, "sure_no"), ayet = verses().text(row, "ayet_no");
     QStringList faults = {
         differs("published", current(), sure + ':' + ayet),
-        differs("text", is_aktif_ayet, verses().text(row, "ayet_text")),
+        // The commentary of a comparison goes with the first translation.
+        mainWindow().ib_meal_kiyas
+            ? QString()
+            : differs("text", is_aktif_ayet, verses().text(row, "ayet_text")),
         differs("boxes", mainWindow().em_sure_ara.text() + ':' + mainWindow().em_ayet_ara.text(),
                 sure + ':' + ayet),
         differs("settings", gstr_settings.son_okunan_sure + ':' + gstr_settings.son_okunan_ayet,
@@ -294,22 +297,35 @@ class tst_main : public QObject {
         QCOMPARE(suras().rowCount(), 114);  // the click has opened none
     }
 
-    /// Marks, links and tags verses while wandering through every view at random, closes the window
-    /// in whatever view that ends, starts again, and finds every note.
+    /// Marks, links and tags verses while wandering through every view at random, marks one more in
+    /// a last view and closes the window there, starts again, and finds every note.
     void notesAreNeverLost_data() {
-        QTest::addColumn<int>("seed");
-        for (int seed = 1; seed <= 8; ++seed)
-            QTest::addRow("walk %d", seed) << seed;
+        QTest::addColumn<QString>("lastView");
+        QTest::addColumn<quint32>("seed");
+        quint32 seed = 0;
+        for (const char* view : {"Normal Görünüme Dön", "Meal Kıyaslama", "Seçtiklerim", "Ara",
+                                 "İlgili Ayetler", "Gruba Göre Filtrele", "Etikete Göre Filtrele"})
+            QTest::newRow(view) << view << ++seed;
     }
     void notesAreNeverLost() {
-        QFETCH(int, seed);
-        QRandomGenerator random{quint32(seed)};
+        QFETCH(QString, lastView);
+        QFETCH(quint32, seed);
+        QRandomGenerator random{seed};
         Answers answers;
         for (int step = 0; step < 60; ++step) {
             const QString before = QStringLiteral("step %1: %2: ").arg(step).arg(wander(random));
             yield();
             QCOMPARE(before + disagreement(), before);
         }
+        w_etiketler& tags = *the<w_etiketler>();
+        tags.is_aktif_etiket_dosyasi = "Ahlak.csv";
+        tags.wf_grupdosyalari();
+        tags.dw_1.setCurrentRow(1);
+        tags.wf_islem("Ayeti Etiketle");
+        tags.wf_islem(lastView);
+        mainWindow().wf_islem(lastView);
+        if (const int verse = verses().currentRow())
+            verses().clicked.raise({0, 0, verse, "yildiz"});
         const QStringList notes = allNotes();
         mainWindow().requestClose();
         QCOMPARE(folder_.read("dederev.csv").count('\n'), 6236 + 1);
