@@ -302,8 +302,11 @@ class tst_content : public QObject {
         QCOMPARE(folder_.read("tefsir2.csv"), folder_.read("tefsir.csv"));
     }
 
-    /// Nothing above may have ended in the error log.
-    void cleanupTestCase() { QCOMPARE(answers_.texts(), QStringList()); }
+    /// A damaged translation is told once. Nothing else may have ended in a message or the error log.
+    void cleanupTestCase() {
+        QCOMPARE(answers_.asked.size(), 1);
+        QVERIFY(answers_.asked[0].text.contains("bozuk.csv\", 1. satır"));
+    }
 };
 
 QTEST_MAIN(tst_content)

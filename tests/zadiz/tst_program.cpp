@@ -59,6 +59,21 @@ class tst_program : public QObject {
         QVERIFY(!QFile::exists("dederev.csv"));
     }
 
+    void damagedDataIsNeverWritten() {
+        const ProgramFolder folder;
+        const QByteArray cut = folder.read("dederev.csv").chopped(5000);
+        folder.write("dederev.csv", cut);
+        folder.write("yedek.dederev.csv", "sound");
+        QProcess program;
+        start(program);
+        pressKey("^UYARI$", "Return");
+        closeWindow();
+        QVERIFY(program.waitForFinished());
+        QCOMPARE(program.exitCode(), 0);
+        QVERIFY(folder.read("dederev.csv") == cut);
+        QCOMPARE(folder.read("yedek.dederev.csv"), "sound");
+    }
+
   private:
     void start(QProcess& program) {
         program.setProcessEnvironment(environment_);

@@ -33,7 +33,7 @@ void TagGroups::load() {
 void TagGroups::read(const QString& path, const QString& file) {
     QFile content(path);
     if (!content.open(QIODevice::ReadOnly)) {
-        damage_[file] = content.errorString();
+        damage_[file] = QString("\"%1\" okunamadı.").arg(file);
         return;
     }
     const int first = tags_.recordCount(), group = tags_.column("etiket_dosyasi");

@@ -38,7 +38,7 @@ bool zadiz::open() {
     registerFunctions();
     ib_loading = true;
     gs_appdir = QDir::currentPath();
-    for (const char* folder : {"ses", "sestr", "arapca"})
+    for (const char* folder : {"ses", "sestr", "arapca", "etiketler"})
         QDir(gs_appdir).mkdir(folder);
     readVersions();
     f_prg_guncelleme();

@@ -8,6 +8,7 @@
 #include "runtime/rows/text.h"
 #include "runtime/window/pointer.h"
 #include "runtime/window/posted.h"
+#include "runtime/window/questions.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/content/calligraphy.h"
 #include "zadiz/content/commentary.h"
@@ -169,6 +170,7 @@ int w_main::wf_mealler() {
     pointer::setWaiting(true);
     const auto translations = ListLayout::load("d_zadiz")->newTable();
     const int dataSet = translations->column("db_id"), label = translations->column("aciklama");
+    QStringList faults;
     int number = 0;
     for (const QString& file : paths::list(gs_appdir + "/mealler", "*.csv")) {
         setMicroHelp(
@@ -178,7 +180,8 @@ int w_main::wf_mealler() {
         if (!the<w_main>()) return 0;
 
         int next = translations->recordCount();
-        translations->importFile(file, 1);
+        const ImportResult result = translations->importFile(file, 1);
+        if (!result.error.isEmpty()) faults << result.error;
         const QString name = QFileInfo(file).fileName().chopped(4);
         for (; next < translations->recordCount(); ++next) {
             Record& record = translations->recordAt(next);
@@ -190,6 +193,7 @@ int w_main::wf_mealler() {
     gds_mealler = translations;
     setMicroHelp("");
     pointer::setWaiting(false);
+    if (!faults.isEmpty()) questions::ask("UYARI", faults.join("\r\n"), questions::Exclamation);
     return 0;
 }
 
