@@ -378,6 +378,30 @@ text t_1 visible=0 x=0 y=0 width=1426 height=48
         QVERIFY(list.verticalScrollBar()->isVisible() && list.horizontalScrollBar()->isVisible());
     }
 
+    void zoomStopsWhereTheColumnsWouldBeCut() {
+        Shown list(QString(numbers) + "list zoom.fit=320", {120, 200});
+        list.addRows(40);
+        list.setZoom(200);
+        QApplication::processEvents();
+        QCOMPARE(list.zoom(), 200);
+        QVERIFY(!list.horizontalScrollBar()->isVisible());
+        QCOMPARE(list.describe("datawindow.lastrowonpage"), "7");
+        list.resize(320, 200);
+        QCOMPARE(list.describe("datawindow.lastrowonpage"), "5");
+    }
+
+    void newRowsAreNotScrolledWithoutNeed() {
+        Shown list(numbers);
+        for (const auto& [current, first] : {std::pair(8, "1"), std::pair(30, "30")}) {
+            list.setRedraw(false);
+            list.reset();
+            list.addRows(100);
+            list.setCurrentRow(current);
+            list.setRedraw(true);
+            QCOMPARE(list.describe("datawindow.firstrowonpage"), first);
+        }
+    }
+
     void longListIsThereAtOnceAndStaysInPlace() {
         const QString definition = R"(
 column no number

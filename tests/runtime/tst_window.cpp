@@ -1,11 +1,13 @@
 // Windows, controls, handlers, posted calls and keys.
 #include <QApplication>
+#include <QMenu>
 #include <QtTest>
 
 #include "runtime/window/button.h"
 #include "runtime/window/edit_mask.h"
 #include "runtime/window/keys.h"
 #include "runtime/window/list_box.h"
+#include "runtime/window/own_look.h"
 #include "runtime/window/pointer.h"
 #include "runtime/window/posted.h"
 #include "runtime/window/window.h"
@@ -160,9 +162,21 @@ class tst_window : public QObject {
         window.requestClose();
     }
 
+    void qtsOwnWidgetsAreLightAndTurkishOnEveryDesktop() {
+        QApplication::setPalette(QPalette(Qt::black));
+        useOwnLook();
+        auto& window = openWindow<w_sample>();
+        QCOMPARE(window.em_1.palette().color(QPalette::Base), Qt::white);
+        QCOMPARE(window.palette().color(QPalette::WindowText), Qt::black);
+        const std::unique_ptr<QMenu> menu(window.em_1.createStandardContextMenu());
+        QVERIFY(menu->actions().first()->text().contains("Geri"));
+        window.requestClose();
+    }
+
     void questionsCanBeAnsweredInAdvance() {
         Answers answers({2, 1});
-        QCOMPARE(questions::ask("UYARI", "Silinsin mi?", questions::Question, questions::YesNo, 2), 2);
+        QCOMPARE(questions::ask("UYARI", "Silinsin mi?", questions::Question, questions::YesNo, 2),
+                 2);
         QCOMPARE(questions::ask("UYARI", "Yine?"), 1);
         QCOMPARE(answers.asked.first().defaultButton, 2);
         QCOMPARE(answers.texts().last(), "UYARI: Yine?");

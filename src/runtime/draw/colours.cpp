@@ -44,15 +44,15 @@ namespace colours {
 QColor resolve(quint32 colour) {
     switch (colour) {
         case WindowText:
-            return system(8);
+            return system(System::WindowText);
         case ButtonFace:
-            return system(15);
+            return system(System::ButtonFace);
         case ApplicationWorkspace:
-            return system(12);
+            return system(System::ApplicationWorkspace);
         case WindowBackground:
-            return system(5);
+            return system(System::Window);
         case Desktop:
-            return system(1);
+            return system(System::Desktop);
         case Transparent:
         case TransparentToo:
             return Qt::transparent;

@@ -16,6 +16,27 @@ enum Code : quint32 {
     Desktop = 2147483648u,
 };
 
+/// The numbers of the system colours that the program itself draws with.
+struct System {
+    enum Index {
+        Desktop = 1,
+        Menu = 4,
+        Window,
+        WindowFrame,
+        MenuText,
+        WindowText,
+        ApplicationWorkspace = 12,
+        Highlight,
+        HighlightText,
+        ButtonFace,
+        ButtonShadow,
+        GreyText,
+        ButtonText,
+        TipText = 23,
+        TipBackground,
+    };
+};
+
 constexpr quint32 rgb(int red, int green, int blue) {
     return quint32(red) | quint32(green) << 8 | quint32(blue) << 16;
 }

@@ -1,7 +1,6 @@
 // Marking and editing text in the cells of a list.
 #include <QKeyEvent>
 
-#include "runtime/draw/colours.h"
 #include "runtime/list/data_window_p.h"
 #include "runtime/window/questions.h"
 
@@ -104,10 +103,6 @@ void DataWindow::Private::openEditor() {
     edited = &table->record(cursor->row());
     editor = new QLineEdit(q->viewport());
     editor->setFrame(false);
-    QPalette look = editor->palette();
-    look.setColor(QPalette::Highlight, colours::system(13));
-    look.setColor(QPalette::HighlightedText, colours::system(14));
-    editor->setPalette(look);
     editor->setText(editedValue().text());
     const int length = table->columns()[editObject->column].length;
     if (length > 0) editor->setMaxLength(length);

@@ -56,6 +56,7 @@ struct DataWindow::Private : Table::Watcher {
     void settle();  ///< makes it true again
     void settleSoon();
     bool takeChanges();  ///< false when the content must be made anew
+    int drawnZoom() const;
     void build(const ListScale& scale);
     QRect body() const;  ///< the scrolling part
     int scrolled() const;

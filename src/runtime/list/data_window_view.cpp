@@ -27,9 +27,18 @@ void DataWindow::Private::settleSoon() {
 }
 
 void DataWindow::Private::settle() {
-    const ListScale scale{q->zoom(), q->viewport()->width()};
+    const ListScale scale{drawnZoom(), q->viewport()->width()};
     if (!content || content->scale() != scale || !takeChanges()) build(scale);
     if (const Record* record = std::exchange(toShow, nullptr)) reveal(table->rowOf(*record));
+}
+
+int DataWindow::Private::drawnZoom() const {
+    constexpr int kLegible = 90;
+    const int fitted = layout.list().value(Property::FittedWidth).integer();
+    if (fitted == 0) return q->zoom();
+    // Beside a scroll bar whether there is one or not: that depends on the zoom.
+    const int room = q->maximumViewportSize().width() - thickness(Qt::Vertical);
+    return std::min(q->zoom(), std::max(kLegible, units::fromPixelsX(room) * 100 / fitted));
 }
 
 bool DataWindow::Private::takeChanges() {
@@ -66,7 +75,8 @@ void DataWindow::Private::build(const ListScale& scale) {
     const int line = lines.ofRow(row);
     // As far as it takes to be sure whether all lines fit.
     content->measureAround(line, q->maximumViewportSize().height());
-    setScroll(line < 0 ? 0 : lines.top(line) - y);
+    const bool isFromStart = line < 0 || (isGone && lines.top(line + 1) <= body().height());
+    setScroll(isFromStart ? 0 : lines.top(line) - y);
     if (isGone) reveal(row);
 }
 

@@ -35,7 +35,7 @@ void ListPainter::band(const PlacedBand& band, QPoint at, int width, const Mark&
 }
 
 void ListPainter::selection(QRect area) {
-    QColor tint = colours::system(13);
+    QColor tint = colours::system(colours::System::Highlight);
     tint.setAlphaF(0.25);
     painter_.fillRect(area, tint);
 }
@@ -75,7 +75,7 @@ void ListPainter::picture(const PlacedObject& placed) {
 
 void ListPainter::button(const PlacedObject& placed) {
     painter_.setRenderHint(QPainter::Antialiasing);
-    painter_.setPen(colours::system(16));
+    painter_.setPen(colours::system(colours::System::ButtonShadow));
     painter_.setBrush(placed.background);
     painter_.drawRoundedRect(QRectF(placed.area).adjusted(0.5, 0.5, -0.5, -0.5), 3, 3);
     painter_.setRenderHint(QPainter::Antialiasing, false);

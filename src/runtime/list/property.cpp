@@ -41,6 +41,7 @@ const PropertyInfo table[] = {
     {Property::DisplayOnly, "edit.displayonly", object, Kind::YesNo, 0},
     {Property::PenWidth, "pen.width", object, Kind::Number, 5},
     {Property::Zoom, "zoom", list, Kind::Number, 100, 1, 10000},
+    {Property::FittedWidth, "zoom.fit", list, Kind::Number, 0, 0, 100000},
     {Property::BrushMode, "brushmode", list, Kind::Number, 0, 0, 6},
     {Property::PictureFile, "picture.file", list, Kind::Text, ""},
     {Property::PictureMode, "picture.mode", list, Kind::Number, 0, 0, 5},

@@ -37,7 +37,8 @@ enum class Property {
     PenWidth,
     // The list
     Zoom,
-    BrushMode,  ///< 0 plain, 6 picture
+    FittedWidth,  ///< on the screen the zoom stops where this much would no longer be seen
+    BrushMode,    ///< 0 plain, 6 picture
     PictureFile,
     PictureMode,  ///< 0 as large as it is, 4 fitted to the list
     PictureTransparency,

@@ -80,8 +80,8 @@ void TextBlock::draw(QPainter& painter, QPoint at, const QColor& colour, int mar
     QVector<QTextLayout::FormatRange> marks;
     if (markLength > 0) {
         QTextCharFormat format;
-        format.setBackground(colours::system(13));
-        format.setForeground(colours::system(14));
+        format.setBackground(colours::system(colours::System::Highlight));
+        format.setForeground(colours::system(colours::System::HighlightText));
         marks.append({markStart, markLength, format});
     }
     painter.setPen(colour);

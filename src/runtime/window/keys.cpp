@@ -33,8 +33,6 @@ class HeldKeys : public QObject {
         return false;
     }
 };
-
-int sameKey(int key) { return key == Qt::Key_Enter ? int(Qt::Key_Return) : key; }
 }  // namespace
 
 namespace keys {
@@ -42,7 +40,7 @@ void follow() { HeldKeys::instance(); }
 
 bool isDown(Qt::Key key) {
     const auto& held = HeldKeys::instance().held;
-    return held.contains(key) || (sameKey(key) == Qt::Key_Return && held.contains(Qt::Key_Enter));
+    return held.contains(key) || (key == Qt::Key_Return && held.contains(Qt::Key_Enter));
 }
 
 void setDown(Qt::Key key, bool down) {

@@ -9,18 +9,11 @@
 #include "runtime/window/handler.h"
 
 namespace {
-enum SystemColour {
-    MenuBack = 4,
-    Frame = 6,
-    MenuText = 7,
-    Highlight = 13,
-    HighlightText,
-    GreyText = 17
-};
+using colours::System;
 constexpr int kPictureMargin = 26;  ///< pixels
 
 QString look() {
-    const auto colour = [](SystemColour index) { return colours::system(index).name(); };
+    const auto colour = [](System::Index index) { return colours::system(index).name(); };
     // The menu paints its own background, for the margin behind the pictures.
     return QStringLiteral(
                "QMenu { background: transparent; border: 1px solid %1; padding: 1px }"
@@ -28,8 +21,8 @@ QString look() {
                "QMenu::item:selected { background: %3; color: %4 }"
                "QMenu::item:disabled { background: transparent; color: %5 }"
                "QMenu::icon { left: 4px }")
-        .arg(colour(Frame), colour(MenuText), colour(Highlight), colour(HighlightText),
-             colour(GreyText));
+        .arg(colour(System::WindowFrame), colour(System::MenuText), colour(System::Highlight),
+             colour(System::HighlightText), colour(System::GreyText));
 }
 }  // namespace
 
@@ -42,7 +35,7 @@ PopupMenu::PopupMenu(const char* className) {
 void PopupMenu::popUp() { popup(QCursor::pos()); }
 
 void PopupMenu::paintEvent(QPaintEvent* event) {
-    const QColor background = colours::system(MenuBack);
+    const QColor background = colours::system(System::Menu);
     QPainter painter(this);
     painter.fillRect(rect(), background);
     const auto hasPicture = [](const QAction* item) { return !item->icon().isNull(); };

@@ -9,9 +9,6 @@ StaticText::StaticText(QWidget* parent, const char* name, const QString& text)
     setTextFormat(Qt::PlainText);
     setFont(fonts::points("Tahoma", 8));
     setText(text);
-    QPalette look = palette();
-    look.setColor(QPalette::Disabled, QPalette::WindowText, colours::system(17));
-    setPalette(look);
 }
 
 void StaticText::setTextColour(quint32 colour) {
@@ -28,5 +25,5 @@ void StaticText::setBackground(quint32 colour) {
 }
 
 void StaticText::mouseReleaseEvent(QMouseEvent* event) {
-    if (rect().contains(event->pos())) clicked.raise();
+    if (event->button() == Qt::LeftButton && rect().contains(event->pos())) clicked.raise();
 }

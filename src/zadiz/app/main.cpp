@@ -1,6 +1,7 @@
 #include <QApplication>
 
 #include "runtime/window/handler.h"
+#include "runtime/window/own_look.h"
 #include "zadiz/app/zadiz.h"
 #include "zadiz/mainwindow/w_main.h"
 
@@ -8,6 +9,7 @@ int main(int argc, char** argv) {
     QApplication application(argc, argv);
     application.setApplicationName("tavoren");
     application.setQuitOnLastWindowClosed(false);
+    useOwnLook();
 
     zadiz program;
     setErrorReporter([&](const ErrorReport& error) { program.systemerror(error); });
