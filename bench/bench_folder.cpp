@@ -20,9 +20,12 @@ BenchFolder::BenchFolder(const QString& texts) {
 
     const auto verses = ListLayout::load("d_zadiz")->newTable();
     need(verses->importFile(texts + "/dederev.csv", 2).error);
-    for (int i = 0; i < verses->recordCount(); ++i)
-        verses->write(verses->recordAt(i), verses->column("etiket"),
+    for (int i = 0; i < verses->recordCount(); ++i) {
+        Record& verse = verses->recordAt(i);
+        verses->write(verse, verses->column("etiket"),
                       QStringLiteral("|%1").arg(kFirstColour + i % kTags));
+        verses->write(verse, verses->column("yildiz_secim"), i % 10 == 0 ? 1 : 0);
+    }
     need(saveVerses(*verses, folder_.filePath("dederev.csv")));
 
     QString tags;

@@ -109,14 +109,26 @@ void goTo(int sure, int ayet) {
 }
 
 void measureReading(PlainReader& plain) {
-    measure("Next verse", [] {
+    const auto meanOfSteps = [](const std::function<double(int ayet)>& step) {
         constexpr int kSteps = 100;
-        goTo(2, 5);
         double time = 0;
-        for (int step = 0; step < kSteps; ++step)
-            time += timeToRun("Sonraki Ayet");
+        for (int ayet = 2; ayet <= kSteps + 1; ++ayet)
+            time += step(ayet);
         return time / kSteps;
-    });
+    };
+    measure(
+        "Next verse",
+        [&] {
+            goTo(2, 1);
+            return meanOfSteps([](int) { return timeToRun("Sonraki Ayet"); });
+        },
+        [&] {
+            return meanOfSteps([&](int ayet) {
+                return timeToShow(plain.page, [&] {
+                    plain.showVerses(QString("where sure_no = 2 and ayet_no = %1").arg(ayet));
+                });
+            });
+        });
     measure(
         "Next sura, 286 verses",
         [] {
@@ -124,6 +136,18 @@ void measureReading(PlainReader& plain) {
             return timeToRun("Sonraki Sure");
         },
         [&] { return timeToShow(plain.page, [&] { plain.showVerses("where sure_no = 2"); }); });
+}
+
+void measureFilter(PlainReader& plain) {
+    measure(
+        "Filter: every tenth verse a favourite",
+        [] {
+            timeToRun("Normal Görünüme Dön");
+            return timeToRun("Seçtiklerim");
+        },
+        [&] {
+            return timeToShow(plain.page, [&] { plain.showVerses("where yildiz_secim = 1"); });
+        });
 }
 
 void measureScrolling() {
@@ -249,6 +273,7 @@ int main(int count, char** arguments) {
     plain.open();
     QCoreApplication::processEvents();
     measureReading(plain);
+    measureFilter(plain);
     measureScrolling();
     measureSearch("allah", plain);
     measureSearch("güneş", plain);

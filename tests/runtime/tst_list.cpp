@@ -381,10 +381,12 @@ text t_1 visible=0 x=0 y=0 width=1426 height=48
     void zoomStopsWhereTheColumnsWouldBeCut() {
         Shown list(QString(numbers) + "list zoom.fit=320", {120, 200});
         list.addRows(40);
+        list.setCurrentRow(3);
         list.setZoom(200);
         QApplication::processEvents();
         QCOMPARE(list.zoom(), 200);
         QVERIFY(!list.horizontalScrollBar()->isVisible());
+        QCOMPARE(list.verticalScrollBar()->value(), 0);
         QCOMPARE(list.describe("datawindow.lastrowonpage"), "7");
         list.resize(320, 200);
         QCOMPARE(list.describe("datawindow.lastrowonpage"), "5");

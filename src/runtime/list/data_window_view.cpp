@@ -75,7 +75,9 @@ void DataWindow::Private::build(const ListScale& scale) {
     const int line = lines.ofRow(row);
     // As far as it takes to be sure whether all lines fit.
     content->measureAround(line, q->maximumViewportSize().height());
-    const bool isFromStart = line < 0 || (isGone && lines.top(line + 1) <= body().height());
+    // A list stays at its start as long as the row can be seen from there.
+    const bool isFromStart =
+        line < 0 || ((isGone || scrolled() == 0) && lines.top(line + 1) <= body().height());
     setScroll(isFromStart ? 0 : lines.top(line) - y);
     if (isGone) reveal(row);
 }
