@@ -608,6 +608,22 @@ text t_1 visible=0
         QVERIFY_EXCEPTION_THROWN(list.text(1, "nothing"), RuntimeError);
     }
 
+    void aHeadingIsPrintedWithItsFirstRow() {
+        // A page has room for a heading, a row and the next heading, or for two rows.
+        const ListLayout layout = ListLayout::parse(R"(
+column no number
+group no
+band header.1 height=800
+band detail height=1800
+)",
+                                                    "test");
+        const auto rows = layout.newTable();
+        rows->importText("1\n2\n2\n", 1);
+        QPrinter printer;
+        printer.setOutputFormat(QPrinter::PdfFormat);
+        QCOMPARE(ListPrinter(layout, *rows, 1, printer).pageCount(), 3);
+    }
+
     void printing() {
         ListLayout layout = ListLayout::parse(R"(
 column no number

@@ -151,11 +151,9 @@ void DataWindow::Private::reveal(int row) {
 
     // With the headings above the first row of a group, and with the totals below the last row.
     const LineMap& lines = content->lines();
-    int first = line;
-    while (first > 0 && lines[first - 1].band->kind == LayoutBand::GroupHeader)
-        --first;
     const bool isLast = row == table->rowCount();
-    const int top = lines.top(first), bottom = isLast ? lines.height() : lines.top(line + 1);
+    const int top = lines.topWithHeadings(line);
+    const int bottom = isLast ? lines.height() : lines.top(line + 1);
     // One that was far away comes to the top, to be read on from there.
     const bool isFar = top > scrolled() + page * 3 / 2 && bottom - top <= page;
     if (top < scrolled() || isFar) {

@@ -96,6 +96,12 @@ int LineMap::top(int line) const {
     return tops_[size_t(line)];
 }
 
+int LineMap::topWithHeadings(int line) const {
+    while (line > 0 && (*this)[line - 1].band->kind == LayoutBand::GroupHeader)
+        --line;
+    return top(line);
+}
+
 int LineMap::at(int y) const {
     if (lines_.empty()) return -1;
     top(0);

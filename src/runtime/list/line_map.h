@@ -23,6 +23,8 @@ class LineMap {
     int count() const { return int(lines_.size()); }
     const ListLine& operator[](int line) const { return lines_[size_t(line)]; }
     int top(int line) const;
+    /// Where the headings of groups begin that stand right above a line.
+    int topWithHeadings(int line) const;
     int height() const { return top(count()); }
     /// The line at a height, the nearest one above or below the list; -1 in an empty one.
     int at(int y) const;

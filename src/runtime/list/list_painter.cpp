@@ -26,7 +26,8 @@ void ListPainter::ground(const Settings& list, QRect area) {
 }
 
 void ListPainter::band(const PlacedBand& band, QPoint at, int width, const Mark& mark) {
-    if (band.background.alpha() > 0)
+    // On paper an empty rectangle would be a hairline.
+    if (band.height > 0 && band.background.alpha() > 0)
         painter_.fillRect(0, at.y(), width, band.height, band.background);
     painter_.translate(at);
     for (const PlacedObject& placed : band.objects)

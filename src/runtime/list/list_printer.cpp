@@ -60,7 +60,8 @@ void ListPrinter::divide() {
 int ListPrinter::breakBefore(int from, int to) {
     const LineMap& lines = content_.lines();
     const int line = lines.at(to), top = lines.top(line);
-    if (top > from) return top;
+    // A heading is not left behind alone.
+    if (const int headed = lines.topWithHeadings(line); headed > from) return headed;
     const int cut = top + cutAbove(content_.line(line), to - top);
     return cut > from ? cut : to;
 }
