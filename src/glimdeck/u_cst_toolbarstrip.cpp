@@ -153,11 +153,10 @@ int u_cst_toolbarstrip::onpaint(const DeviceContext& hdc) {
     if (ib_raisedborder) {
         // The last column and row of pixels. Counted from the width in units, three units inside
         // it, the lines would fall outside at every third width.
-        const int right = units::fromPixelsX(width() - 1),
-                  bottom = units::fromPixelsY(height() - 1);
+        const auto x = units::fromPixelsX, y = units::fromPixelsY;
         const quint32 cap = of_getcolor("CAP");
-        in_gradient.of_drawline(right, 0, right, unitHeight(), cap);
-        in_gradient.of_drawline(0, bottom, unitWidth(), bottom, cap);
+        in_gradient.of_drawline(x(width() - 1), 0, x(width() - 1), y(height()), cap);
+        in_gradient.of_drawline(0, y(height() - 1), x(width()), y(height() - 1), cap);
     }
     in_gradient.of_sethdc(nullptr);
     return 1;

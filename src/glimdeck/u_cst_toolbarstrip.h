@@ -1,5 +1,6 @@
 #pragma once
 #include <QPointer>
+
 #include "glimora/canvas/u_canvas.h"
 #include "glimora/toolbar/u_cst_toolbarstripitem.h"
 

@@ -1,7 +1,6 @@
 #include "glimdeck/u_statictext.h"
 
 #include <QFontInfo>
-#include <QStyle>
 
 #include "runtime/draw/colours.h"
 #include "runtime/draw/fonts.h"
@@ -95,11 +94,13 @@ int u_statictext::of_transparent(bool ab_transparent) {
 // ---- Painting ----
 
 quint32 u_statictext::of_getcolor(quint32 al_color) {
-    constexpr quint32 disabledText = colours::SystemColour + 17;
-    constexpr int inactiveTitleText = 19;
-    if (al_color == colours::TransparentToo || al_color == colours::Desktop) return al_color;
-    if (al_color == disabledText) return colours::fromQt(colours::system(inactiveTitleText));
-    return colours::fromQt(colours::resolve(al_color));
+    using namespace colours;
+    constexpr quint32 disabledText = SystemColour + 17, inactiveTitleText = SystemColour + 19;
+    const bool isCode = al_color == WindowText || al_color == ButtonFace ||
+                        al_color == ApplicationWorkspace || al_color == WindowBackground ||
+                        al_color >> 8 == SystemColour >> 8;
+    if (!isCode) return al_color;
+    return fromQt(resolve(al_color == disabledText ? inactiveTitleText : al_color));
 }
 
 int u_statictext::of_createfont() {
@@ -146,27 +147,11 @@ int u_statictext::of_drawtext(const DeviceContext& ahdc) {
     const int room = !properties.border ? 0 : properties.borderstyle == box ? 2 : 4;
     const QRect area(0, 0, units::toPixelsX(unitWidth()) - room,
                      units::toPixelsY(unitHeight()) - room);
+    const QColor colour = plain(properties.fontcolor);
     if (properties.escapement)
-        drawTurned(ahdc, area, font);
+        ahdc.turnedText(area, properties.text, font, colour, textFlags(),
+                        properties.escapement / 10.0);
     else
-        ahdc.text(area, properties.text, font, plain(properties.fontcolor), textFlags());
+        ahdc.text(area, properties.text, font, colour, textFlags());
     return 1;
-}
-
-/// The line turns about its own top left corner.
-void u_statictext::drawTurned(const DeviceContext& hdc, QRect area, const QFont& font) const {
-    const int flags = textFlags();
-    const Qt::Alignment place = (properties.center  ? Qt::AlignHCenter
-                                 : properties.right ? Qt::AlignRight
-                                                    : Qt::AlignLeft) |
-                                (properties.vcenter   ? Qt::AlignVCenter
-                                 : properties.vbottom ? Qt::AlignBottom
-                                                      : Qt::AlignTop);
-    const QSize size = DeviceContext::measure(area, properties.text, font, flags).size();
-    QPainter& painter = hdc.painter();
-    painter.save();
-    painter.translate(QStyle::alignedRect(Qt::LeftToRight, place, size, area).topLeft());
-    painter.rotate(-properties.escapement / 10.0);
-    hdc.text(QRect(QPoint(0, 0), size), properties.text, font, plain(properties.fontcolor), flags);
-    painter.restore();
 }

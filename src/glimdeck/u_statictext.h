@@ -69,7 +69,6 @@ class u_statictext : public u_canvas, public DrawingArithmetic {
     int align(bool left, bool center, bool right);
     int valign(bool top, bool center, bool bottom);
     int textFlags() const;
-    void drawTurned(const DeviceContext& hdc, QRect area, const QFont& font) const;
 
     QFont iul_font, iul_fontbold;
 };

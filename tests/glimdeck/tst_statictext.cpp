@@ -70,6 +70,11 @@ class TestStaticText : public QObject {
         text_->of_valignbottom();
         const QRect bottomRight = ink(drawn());
         QVERIFY(bottomRight.right() > 195 && bottomRight.bottom() > 90);
+        text_->properties.border = true;
+        QCOMPARE(ink(drawn()), bottomRight.translated(-2, -2));
+        text_->properties.borderstyle = u_statictext::box + 1;
+        QCOMPARE(ink(drawn()), bottomRight.translated(-4, -4));
+        text_->properties.border = false;
 
         text_->of_aligncenter();
         text_->of_valigncenter();
@@ -80,6 +85,31 @@ class TestStaticText : public QObject {
         text_->of_escapement(900);
         text_->of_alignleft();
         QVERIFY(ink(drawn()).height() > ink(drawn()).width());
+    }
+
+    void shortensWhatDoesNotFit() {
+        text_->properties = {.backcolor = 0xffffff, .fontsize = 13};
+        const QString lines = "Rabıta Kuruldu: Bakara 255\nRabıta Kuruldu: Nisâ 30",
+                      word = QString("Bakara").repeated(8) + " Sûresi";
+        const struct {
+            QString text;
+            bool wrap, vcenter, oneLine;
+        } cases[] = {{word, false, false, true},
+                     {word, true, false, false},
+                     {lines, false, true, true},
+                     {lines, true, true, true}};
+        for (const auto& c : cases) {
+            text_->of_text(c.text);
+            text_->properties.ellipsis = true;
+            text_->properties.wrap = c.wrap;
+            text_->properties.vcenter = c.vcenter;
+            QImage wider(600, 100, QImage::Format_RGB32);  // nothing clips it here
+            wider.fill(Qt::white);
+            QPainter painter(&wider);
+            text_->of_drawtext(DeviceContext(&painter));
+            QVERIFY(ink(wider).right() > 170 && ink(wider).right() < 200);
+            QCOMPARE(ink(wider).height() < 18, c.oneLine);
+        }
     }
 
     void partnersExcludeEachOther() {
@@ -100,6 +130,7 @@ class TestStaticText : public QObject {
         const auto system = [](int index) { return colours::fromQt(colours::system(index)); };
         const std::pair<quint32, quint32> cases[] = {{255, 255},
                                                      {536870912, 536870912},
+                                                     {1090519039, 1090519039},
                                                      {67108864, system(15)},
                                                      {1073741824, system(5)},
                                                      {134217745, system(19)},

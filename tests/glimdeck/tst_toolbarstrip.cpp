@@ -29,6 +29,26 @@ struct Paints : QObject {
     }
     QSet<QObject*> painted;
 };
+
+/// As a screen of that scale shows it.
+QImage drawn(QWidget* widget, double scale) {
+    QImage image(widget->size() * scale, QImage::Format_RGB32);
+    image.setDevicePixelRatio(scale);
+    widget->render(&image);
+    return image;
+}
+
+/// The lengths of the runs of one colour along a row or column.
+QList<int> runs(const QImage& image, QPoint from, QPoint step, QColor colour) {
+    QList<int> lengths;
+    bool inRun = false;
+    for (QPoint at = from; image.valid(at); at += step) {
+        const bool wasInRun = std::exchange(inRun, image.pixelColor(at) == colour);
+        if (inRun && !wasInRun) lengths << 0;
+        if (inRun) ++lengths.last();
+    }
+    return lengths;
+}
 }  // namespace
 
 class TestToolbarStrip : public QObject {
@@ -183,13 +203,69 @@ class TestToolbarStrip : public QObject {
         QVERIFY(takeEvents().isEmpty());
     }
 
+    void aPressEndsWhenThePointerIsTakenAway() {
+        strip_->of_additem("Ara", "a.ico");
+        show();
+        const auto* button = static_cast<u_cst_toolbarstripbutton*>(item(1));
+        const std::function<void()> ways[] = {[&] {
+                                                  QEvent leave(QEvent::Leave);
+                                                  QApplication::sendEvent(item(1), &leave);
+                                              },
+                                              [&] {
+                                                  strip_->setEnabled(false);
+                                                  strip_->setEnabled(true);
+                                              }};
+        QPoint inside = at(1, {10, 10});
+        for (const auto& takeAway : ways) {
+            move(inside += QPoint(1, 0));
+            press(inside);
+            QVERIFY(button->of_ismousecaptured());
+            takeAway();
+            QVERIFY(!button->of_ismousecaptured());
+            release(inside);
+            QVERIFY(takeEvents().filter("click").isEmpty());
+        }
+    }
+
+    void looksFollowThePointer_data() {
+        for (const char* column : {"edge", "idle", "end", "hover", "pressed", "border", "line"})
+            QTest::addColumn<QColor>(column);
+        const QColor hover(255, 244, 204), pressed(254, 145, 78);
+        QTest::newRow("Blue") << QColor(4, 56, 148) << QColor(221, 236, 254)
+                              << QColor(129, 169, 226) << hover << pressed << QColor(0, 0, 128)
+                              << QColor(106, 140, 203);
+        QTest::newRow("Silver") << QColor(112, 111, 145) << QColor(243, 244, 250)
+                                << QColor(153, 151, 181) << hover << pressed << QColor(75, 75, 111)
+                                << QColor(110, 109, 143);
+        QTest::newRow("Olive") << QColor(99, 122, 68) << QColor(244, 247, 222)
+                               << QColor(183, 198, 145) << hover << pressed << QColor(63, 93, 56)
+                               << QColor(96, 128, 88);
+        QTest::newRow("Classic") << QColor(128, 128, 128) << QColor(245, 244, 242)
+                                 << QColor(213, 210, 202) << QColor(182, 189, 210)
+                                 << QColor(133, 146, 181) << QColor(10, 36, 106)
+                                 << QColor(166, 166, 166);
+        const QColor black(Qt::black);
+        QTest::newRow("Default") << black << black << black << black << black << black << black;
+    }
     void looksFollowThePointer() {
+        QFETCH(QColor, idle);
+        QFETCH(QColor, end);
+        QFETCH(QColor, hover);
+        QFETCH(QColor, pressed);
+        QFETCH(QColor, border);
+        strip_->of_settheme(QTest::currentDataTag());
         strip_->of_additem("Ara", "a.ico");
         strip_->of_additem("Ses", "a.ico");
+        strip_->of_addseparator();
         show();
+        QTEST(strip_->grab().toImage().pixelColor(0, 0), "edge");
+        QTEST(pixel(3, {2, 3}), "line");
+        QCOMPARE(pixel(3, {3, 3}), QColor(Qt::white));
+        QCOMPARE(pixel(3, {2, 0}), idle);
+        // The last of 22 rows is one step short of the second colour.
+        QCOMPARE(pixel(1, {0, 21}).red(), (idle.red() + 21 * end.red()) / 22);
+
         const QPoint inside = at(1, {10, 10}), outside(400, 50);
-        const QColor idle(244, 247, 222), hover(255, 244, 204), pressed(254, 145, 78),
-            border(63, 93, 56);
         // The first row inside the frame; without a frame it is the second of the gradient.
         QCOMPARE(pixel(1, {0, 0}), idle);
         move(inside);
@@ -204,6 +280,61 @@ class TestToolbarStrip : public QObject {
         QCOMPARE(pixel(1, {1, 1}), pressed);
         release(inside);
         QCOMPARE(pixel(1, {0, 0}), idle);
+    }
+
+    void linesAreEquallyThickAtEveryScale() {
+        strip_->of_settheme("Blue");
+        strip_->of_displayraisedborder(true);
+        for (int i = 0; i < 4; ++i) {  // at odd and even pixels
+            strip_->of_additem("Ara", "a.ico");
+            strip_->of_addseparator();
+        }
+        strip_->of_reorganize();
+        show();
+        const QColor frame(0, 0, 128), line(106, 140, 203), cap(59, 97, 156);
+        const QPoint across(1, 0), down(0, 1);
+        for (const int hovered : {1, 3, 5, 7}) {
+            move(at(hovered, {10, 10}));
+            for (const double scale : {1.0, 1.5, 2.0}) {
+                const QImage image = drawn(strip_, scale);
+                const QPoint middle = item(hovered)->geometry().center() * scale;
+                const QPoint row(0, middle.y()), column(middle.x(), 0);
+                const int thickness = int(scale);
+                QCOMPARE(runs(image, row, across, frame), QList<int>(2, thickness));
+                QCOMPARE(runs(image, column, down, frame), QList<int>(2, thickness));
+                QCOMPARE(runs(image, row, across, line), QList<int>(4, thickness));
+                QCOMPARE(runs(image, row, across, Qt::white), QList<int>(4, thickness));
+                QCOMPARE(runs(image, row, across, cap), QList<int>(1, thickness));
+                QCOMPARE(runs(image, {0, image.height() - 1}, across, cap), QList{image.width()});
+            }
+        }
+    }
+
+    void picturesAreSharpMaskedAndGreyed() {
+        const QTemporaryDir folder;
+        QFile svg(folder.filePath("a.svg"));
+        QVERIFY(svg.open(QIODevice::WriteOnly));
+        svg.write("<svg viewBox='0 0 16 16'><path d='M2 0h2v16h-2z' fill='#f00'/></svg>");
+        svg.close();
+        QImage bitmap(16, 16, QImage::Format_RGB32);
+        bitmap.fill(QColor(192, 192, 192));
+        bitmap.setPixelColor(0, 0, Qt::red);
+        QVERIFY(bitmap.save(folder.filePath("b.bmp")));
+        strip_->of_additem("Çizim", svg.fileName());
+        strip_->of_additem("Çizim", svg.fileName());
+        strip_->of_additem("Resim", folder.filePath("b.bmp"));
+        show();
+
+        for (const double scale : {1.0, 1.5, 2.0}) {
+            QCOMPARE(runs(drawn(strip_, scale), QPoint(0, 13) * scale, {1, 0}, Qt::red),
+                     QList<int>(2, int(2 * scale)));
+        }
+        QCOMPARE(pixel(3, {3, 3}), QColor(Qt::red));
+        QCOMPARE(pixel(3, {4, 3}), pixel(3, {0, 3}));
+        strip_->of_setenabled("Resim", false);
+        const QColor grey = pixel(3, {3, 3});
+        QVERIFY(qAbs(grey.red() - 191) <= 1 && qAbs(grey.green() - 64) <= 1);
+        QCOMPARE(pixel(3, {4, 3}), pixel(3, {0, 3}));
     }
 
     void aTipNamesTheButton() {
@@ -253,6 +384,17 @@ class TestToolbarStrip : public QObject {
         QCOMPARE(takeEvents().last(), "click kelime");
     }
 
+    void aCarriedControlMayGoFirst() {
+        auto control = std::make_unique<LineEdit>(window_.get(), "brief");
+        control->place(0, 0, 200, 80);
+        strip_->of_addobject("", *control);
+        show();
+        QCOMPARE(item(1)->unitWidth(), 21 + 200);
+        control.reset();
+        strip_->of_displaytext(false);
+        QTRY_COMPARE(item(1)->unitWidth(), 21);
+    }
+
     void borders() {
         strip_->place(0, 0, 400, 104);
         const auto at = [&](int x, int y) { return strip_->grab().toImage().pixelColor(x, y); };
@@ -266,7 +408,8 @@ class TestToolbarStrip : public QObject {
         QCOMPARE(at(0, 0), top);
         // At every width the lines run along the last column and row.
         for (int width = 400; width < 410; ++width) {
-            strip_->setUnitWidth(width);
+            strip_->place(2, 0, width, 104);
+            QCOMPARE(at(strip_->width() - 1, bottom), border);
             QCOMPARE(at(strip_->width() - 1, 0), border);
             QCOMPARE(at(0, bottom), border);
         }

@@ -10,13 +10,17 @@ struct FakeDesktop : Desktop {
     bool active = true, applied = true;
     quint32 caption = 0;
     mutable int open = 0;
+    mutable QStringList styled;
 
     bool isNtFamily() const override { return nt; }
     int majorVersion() const override { return major; }
     int minorVersion() const override { return minor; }
     bool isStyleActive() const override { return active; }
     bool isStyleApplied() const override { return applied; }
-    QString styleFile() const override { return "luna.msstyles"; }
+    QString styleFile() const override { return "style file"; }
+    void setStyle(QWidget*, const QString& application, const QString& classes) const override {
+        styled << application + "/" + classes;
+    }
     quint32 openStyle(const QString& classes) const override {
         return classes == "Window" && ++open;
     }
@@ -48,11 +52,13 @@ class TestTheme : public QObject {
             desktop.nt = c.nt;
             desktop.major = c.major;
             desktop.minor = c.minor;
-            const n_cst_theme theme(desktop);
+            n_cst_theme theme(desktop);
             QCOMPARE(theme.of_getwindowsversion(), c.version);
             QCOMPARE(theme.of_isappthemed(), c.version == n_cst_theme::windowsxp);
             QCOMPARE(theme.of_getcurrenttheme(),
-                     c.version == n_cst_theme::windowsxp ? "luna.msstyles" : "");
+                     c.version == n_cst_theme::windowsxp ? "style file" : "");
+            theme.of_setwindowtheme(nullptr, "a", "b");
+            QCOMPARE(desktop.styled.join(' '), c.version == n_cst_theme::windowsxp ? "a/b" : "");
         }
     }
 

@@ -85,6 +85,33 @@ class TestTooltip : public QObject {
         QVERIFY(!tip());
     }
 
+    void aTrackedTipBelongsToItsTool() {
+        n_cst_tooltip tips;
+        const int other = tips.of_addtool(*control_, "Öteki"), id = tips.of_addtool(*control_, "");
+        tips.of_settrack(control_, id, true);
+        QVERIFY(!tip());
+        tips.of_settiptext(control_, id, "Metin");
+        QVERIFY(says("Metin"));
+
+        const int height = tip()->height();
+        QFont large = tips.of_getfont();
+        large.setPixelSize(30);
+        tips.of_setfont(large);
+        QTRY_VERIFY(tip()->height() > height + 15);
+
+        tips.of_settrack(control_, other, false);
+        QHelpEvent rest(QEvent::ToolTip, {5, 5}, {5, 5});
+        QApplication::sendEvent(control_, &rest);
+        QVERIFY(says("Metin"));
+        tips.of_removetool(control_, id);
+        QVERIFY(!tip());
+        QApplication::sendEvent(control_, &rest);
+        QVERIFY(says("Öteki"));
+        QCursor::setPos(control_->mapToGlobal(QPoint(200, 10)));
+        tips.of_relaymsg(control_);
+        QVERIFY(!tip());
+    }
+
   private:
     std::unique_ptr<QWidget> window_;
     Control<QWidget>* control_ = nullptr;

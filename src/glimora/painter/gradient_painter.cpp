@@ -44,8 +44,9 @@ bool GradientPainter::of_setdevicecontext(const QWidget* ado_palette, int ai_sty
 
 void GradientPainter::fill(quint32 top, quint32 bottom, quint32 frame) const {
     if (!il_hdc) return;
-    if (ib_displayborder) il_hdc->rectangle(corner.adjusted(-1, -1, 1, 1), plain(frame));
-    il_hdc->gradient(corner, plain(top), plain(bottom), DeviceContext::Down);
+    il_hdc->gradient(ib_displayborder ? corner.adjusted(-1, -1, 1, 1) : corner, plain(top),
+                     plain(bottom), DeviceContext::Down,
+                     ib_displayborder ? plain(frame) : QColor());
 }
 
 void GradientPainter::of_verticalgradient(quint32 al_color1, quint32 al_color2) {

@@ -14,6 +14,5 @@ void n_cst_toolbarstrip_gradient::of_drawline(int x1, int y1, int x2, int y2,
 void n_cst_toolbarstrip_gradient::of_drawverticalline(int x1, int y1, int x2, int y2,
                                                       quint32 al_color1) const {
     of_drawline(x1, y1, x2, y2, al_color1);
-    const QPoint right(1, 0);
-    if (il_hdc) il_hdc->line(pixel(x1, y1) + right, pixel(x2, y2) + right, Qt::white);
+    if (il_hdc) il_hdc->line(pixel(x1, y1), pixel(x2, y2), Qt::white, 1);
 }

@@ -14,9 +14,7 @@ u_cst_toolbarstripbutton::u_cst_toolbarstripbutton(QWidget* parent)
 }
 
 u_cst_toolbarstripbutton::~u_cst_toolbarstripbutton() {
-    // The carried control may be gone already; what is left of it is only to be seen from here.
-    for (QWidget* carried : findChildren<QWidget*>(Qt::FindDirectChildrenOnly))
-        carried->setParent(parentWidget());
+    if (ido_object) ido_object->setParent(parentWidget());
 }
 
 // ---- Settings ----
@@ -36,7 +34,7 @@ int u_cst_toolbarstripbutton::of_setimage(const QString& as_image) {
 int u_cst_toolbarstripbutton::of_displaytext(bool ab_display) {
     ib_displaytext = ab_display;
     if (!ab_display) {
-        setUnitWidth(ido_object ? ido_object->unitWidth() : kWidthWithoutCaption);
+        setUnitWidth(carried() ? carried()->unitWidth() : kWidthWithoutCaption);
         il_oldwidth = 0;
     }
     if (iuo_parent) iuo_parent->of_reorganize();
@@ -46,11 +44,6 @@ int u_cst_toolbarstripbutton::of_displaytext(bool ab_display) {
 
 int u_cst_toolbarstripbutton::of_setenabled(bool ab_switch) {
     setEnabled(ab_switch);
-    if (!ab_switch) {
-        // It will not hear of the pointer leaving.
-        of_releasemouse();
-        ib_selected = ib_mouseleave = false;
-    }
     setRedraw(true);
     return 1;
 }
@@ -61,15 +54,15 @@ int u_cst_toolbarstripbutton::of_settype(int ai_type) {
 }
 
 int u_cst_toolbarstripbutton::of_setobject(ControlBase* ado_object) {
-    ido_object = ado_object;
-    objectName_ = ado_object->name();
+    ido_object = ado_object ? ado_object->widget() : nullptr;
     return 1;
 }
 
 // ---- Mouse ----
 
 QString u_cst_toolbarstripbutton::identity() const {
-    return il_currenttype == button ? is_text : objectName_;
+    if (il_currenttype == button) return is_text;
+    return carried() ? carried()->name() : QString();
 }
 
 void u_cst_toolbarstripbutton::mousemove(int xpos, int ypos) {
@@ -113,20 +106,25 @@ void u_cst_toolbarstripbutton::lbuttonup(int, int) {
     if (clicked) iuo_parent->ue_buttonclicked.raise(is_text);
 }
 
+void u_cst_toolbarstripbutton::changeEvent(QEvent* event) {
+    u_cst_toolbarstripitem::changeEvent(event);
+    if (event->type() != QEvent::EnabledChange || isEnabled()) return;
+    // Disabled, also with its strip or window, it will not hear of the pointer leaving.
+    of_releasemouse();
+    ib_selected = ib_mouseleave = false;
+}
+
 // ---- Painting ----
 
 void u_cst_toolbarstripbutton::showEvent(QShowEvent*) {
-    // Painting once into nowhere gives it its width before it is first seen.
-    QImage nowhere(size(), QImage::Format_ARGB32_Premultiplied);
-    QPainter painter(&nowhere);
-    onpaint(DeviceContext(&painter));
+    // Outside a paint the caption is only measured, which gives the width before it is first seen.
+    if (iuo_parent) drawCaption();
 }
 
 void u_cst_toolbarstripbutton::draw(const DeviceContext& hdc) {
     drawLook();
     picture_.draw(hdc, QPoint(units::toPixelsX(12), units::toPixelsY(12)), 16, isEnabled());
-    if (ib_displaytext || is_image.trimmed().isEmpty())
-        drawCaption(isEnabled() ? 0 : colours::rgb(100, 100, 100));
+    drawCaption();
 }
 
 void u_cst_toolbarstripbutton::drawLook() {
@@ -138,9 +136,10 @@ void u_cst_toolbarstripbutton::drawLook() {
         drawBackground("HIGHLIGHT1", "HIGHLIGHT2", "HIGHLIGHTBORDER");
 }
 
-void u_cst_toolbarstripbutton::drawCaption(quint32 colour) {
+void u_cst_toolbarstripbutton::drawCaption() {
+    if (!ib_displaytext && !is_image.trimmed().isEmpty()) return;
     in_gradient.of_drawtext(this, {.text = is_text,
-                                   .color = colour,
+                                   .color = isEnabled() ? 0 : colours::rgb(100, 100, 100),
                                    .font = "Tahoma",
                                    .size = 11,
                                    .x = is_image.isEmpty() ? 20 : 100,
@@ -156,9 +155,9 @@ void u_cst_toolbarstripbutton::fitToCaption() {
     if (il_oldwidth == 0) return;  // captions have been switched off meanwhile
     int width =
         is_text.isEmpty() && il_currenttype != object ? kWidthWithoutCaption : il_oldwidth + 20;
-    if (ido_object && il_currenttype == object) {
-        width += ido_object->unitWidth();
-        ido_object->place(il_oldwidth + 8, 2, ido_object->unitWidth(), ido_object->unitHeight());
+    if (ControlBase* control = carried(); control && il_currenttype == object) {
+        width += control->unitWidth();
+        control->place(il_oldwidth + 8, 2, control->unitWidth(), control->unitHeight());
     }
     setUnitWidth(width);
     iuo_parent->of_reorganize();

@@ -1,4 +1,6 @@
 #pragma once
+#include <QPointer>
+
 #include "glimora/canvas/mouse_capture.h"
 #include "glimora/painter/item_picture.h"
 #include "glimora/toolbar/u_cst_toolbarstripitem.h"
@@ -31,6 +33,7 @@ class u_cst_toolbarstripbutton : public u_cst_toolbarstripitem, public MouseCapt
   protected:
     void draw(const DeviceContext& hdc) override;
     void showEvent(QShowEvent*) override;
+    void changeEvent(QEvent* event) override;
 
     void mousemove(int xpos, int ypos) override;
     void mouseleave(int xpos, int ypos) override;
@@ -40,18 +43,19 @@ class u_cst_toolbarstripbutton : public u_cst_toolbarstripitem, public MouseCapt
   private:
     void mouseenter();
     void drawLook();
-    void drawCaption(quint32 colour);
+    void drawCaption();
     void fitToCaption();
     /// The name by which the strip's mouse events know this item.
     QString identity() const;
+    /// Null when there is none, or the window has destroyed it first.
+    ControlBase* carried() const { return dynamic_cast<ControlBase*>(ido_object.data()); }
 
     QString is_text, is_image;
     ItemPicture picture_;
     n_cst_tooltip inv_tooltip;
     int il_id;
     int il_currenttype = button;
-    ControlBase* ido_object = nullptr;
-    QString objectName_;  ///< stays known when the control has gone first
+    QPointer<QWidget> ido_object;
     bool ib_displaytext = false;
     bool ib_selected = false;    ///< pressed and not yet released
     bool ib_mouseleave = false;  ///< while pressed: the pointer is outside

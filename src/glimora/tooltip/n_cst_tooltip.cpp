@@ -49,7 +49,7 @@ int n_cst_tooltip::of_removetool(QWidget* ado_object, int ai_toolid) {
     const auto removed = std::erase_if(tools_, [&](const Tool& tool) {
         return tool.id == ai_toolid && tool.widget == ado_object;
     });
-    if (removed && shown_ == ai_toolid) tip_.hide();
+    if (removed) withdraw(ai_toolid);
     return 1;
 }
 
@@ -76,8 +76,10 @@ void n_cst_tooltip::of_settiptext(QWidget* ado_object, int al_uid, const QString
     if (!tool) return;
     tool->text = as_tiptext;
     if (shown_ != al_uid) return;
-    tip_.setText(as_tiptext);
-    if (as_tiptext.isEmpty()) tip_.hide();
+    if (tip_.isLasting())
+        show(*tool, position_);
+    else if (tip_.isVisible())
+        show(*tool, tip_.pos());
 }
 
 // ---- Showing ----
@@ -90,12 +92,24 @@ bool n_cst_tooltip::eventFilter(QObject* watched, QEvent* event) {
 
     const auto* help = static_cast<QHelpEvent*>(event);
     const Tool* tool = toolAt(widget, help->pos());
-    if (!tool || tool->text.isEmpty()) return false;
-    shown_ = tool->id;
-    tip_.setLasting(false);
-    tip_.setText(tool->text);
-    tip_.showAt(help->globalPos() + kBesidePointer, widget);
+    if (!tool || tool->text.isEmpty() || tip_.isLasting()) return false;
+    show(*tool, help->globalPos() + kBesidePointer);
     return true;
+}
+
+void n_cst_tooltip::show(const Tool& tool, QPoint corner) {
+    shown_ = tool.id;
+    tip_.setText(tool.text);
+    if (tool.text.isEmpty())
+        tip_.hide();
+    else
+        tip_.showAt(corner, tool.widget);
+}
+
+void n_cst_tooltip::withdraw(int id) {
+    if (shown_ != id) return;
+    tip_.setLasting(false);
+    tip_.hide();
 }
 
 void n_cst_tooltip::of_relaymsg(QWidget* ado_object) {
@@ -110,11 +124,9 @@ void n_cst_tooltip::pointerMoved(const QWidget* widget, QPoint position) {
 void n_cst_tooltip::of_settrack(QWidget* ado_object, int ai_uid, bool ab_status) {
     const Tool* tool = find(ado_object, ai_uid);
     if (!tool) return;
-    tip_.setLasting(ab_status);
-    if (!ab_status) return tip_.hide();
-    shown_ = ai_uid;
-    tip_.setText(tool->text);
-    tip_.showAt(position_, ado_object);
+    if (!ab_status) return withdraw(ai_uid);
+    tip_.setLasting(true);
+    show(*tool, position_);
 }
 
 void n_cst_tooltip::of_settipposition(int ai_x, int ai_y) {

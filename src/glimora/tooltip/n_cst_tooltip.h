@@ -48,6 +48,10 @@ class n_cst_tooltip : public QObject {
     int add(QWidget* widget, const QRect& area, const QString& text);
     Tool* find(const QWidget* widget, int id);
     const Tool* toolAt(const QWidget* widget, QPoint position) const;
+    /// A tool without a text has no tip.
+    void show(const Tool& tool, QPoint corner);
+    /// Hides the tip if it is that tool's.
+    void withdraw(int id);
     void pointerMoved(const QWidget* widget, QPoint position);
     void setColour(QPalette::ColorRole role, quint32 colour);
 

@@ -6,16 +6,19 @@
 /// What the themed controls draw on while they repaint. Coordinates are pixels; right and bottom
 /// edges are exclusive. It differs from QPainter in where lines and gradients begin and end: a line
 /// leaves out its last pixel, and a gradient's first row is exactly the first colour while its last
-/// row stops short of the second.
+/// row stops short of the second. On a scaled screen they are drawn in the screen's own dots, so
+/// that all lines are equally thick wherever they lie.
 class DeviceContext {
   public:
     explicit DeviceContext(QPainter* painter) : painter_(painter) {}
     QPainter& painter() const { return *painter_; }
 
     enum Direction { Across, Down };
-    void gradient(QRect area, QColor first, QColor second, Direction direction) const;
-    void line(QPoint from, QPoint to, QColor colour) const;
-    void polyline(const QVector<QPoint>& points, QColor colour) const;
+    /// With a frame, the area's outline has that colour and the gradient fills what is inside.
+    void gradient(QRect area, QColor first, QColor second, Direction direction,
+                  QColor frame = {}) const;
+    /// Moved to the right by `shift` times its own thickness.
+    void line(QPoint from, QPoint to, QColor colour, int shift = 0) const;
     /// One-pixel outline; filled when the fill has a colour.
     void rectangle(QRect area, QColor outline, QColor fill = Qt::transparent) const;
 
@@ -32,6 +35,9 @@ class DeviceContext {
         WordEllipsis = 262144
     };
     void text(QRect area, const QString& text, const QFont& font, QColor colour, int flags) const;
+    /// Placed in the area like text(), then turned to the left about its own top left corner.
+    void turnedText(QRect area, const QString& text, const QFont& font, QColor colour, int flags,
+                    double degrees) const;
     /// The area that the text takes, from the top left of the given one.
     static QRect measure(QRect area, const QString& text, const QFont& font, int flags);
 
