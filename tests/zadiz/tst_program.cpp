@@ -38,14 +38,18 @@ class tst_program : public QObject {
     void killedWhileItSaves() {
         const ProgramFolder folder;
         QProcess program;
+        const QByteArray old = folder.read("dederev.csv");
         start(program);
+        QTRY_COMPARE_WITH_TIMEOUT(folder.read("yedek.dederev.csv").count('\n'), 6237, 60000);
+        // From now on the system ends the program when it has written half of the verses.
+        QCOMPARE(
+            QProcess::execute("prlimit", {QString("--pid=%1").arg(program.processId()), "--core=0",
+                                          QString("--fsize=%1").arg(old.size() / 2)}),
+            0);
         closeWindow();
-        // The new file grows beside the old one.
-        while (QDir().entryList({"dederev.csv.*"}).isEmpty() && !program.waitForFinished(1)) {
-        }
-        program.kill();
-        program.waitForFinished();
-        QCOMPARE(folder.read("dederev.csv").count('\n'), 6237);
+        QVERIFY(program.waitForFinished());
+        QCOMPARE(program.exitStatus(), QProcess::CrashExit);
+        QVERIFY(folder.read("dederev.csv") == old);
     }
 
     void missingData() {
