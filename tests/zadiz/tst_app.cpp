@@ -1,6 +1,7 @@
 // Start-up, general functions, settings, error log and the small windows.
 #include <QDir>
 #include <QLocale>
+#include <QScrollBar>
 #include <QWindow>
 #include <QtTest>
 
@@ -312,6 +313,8 @@ class tst_app : public QObject {
         QCOMPARE(window.mle_1.text(), message);
         QCOMPARE(window.st_ver.text(), "Versiyon:2.9.4 12000");
         window.setShown(true);
+        window.mle_1.setText(QString("uzun ").repeated(99));
+        QTRY_VERIFY(window.mle_1.horizontalScrollBar()->isVisible());
         QTest::mouseClick(&window.st_ver, Qt::LeftButton);
         QVERIFY(the<w_bilgi>());
         QTest::mouseClick(&window, Qt::LeftButton, {}, {2, 2});

@@ -131,6 +131,8 @@ int w_main::wf_tefsir() {
     wf_ayet_detay(&dw_tefsir);
     for (const char* line : {"t_1", "t_2"})
         dw_tefsir.setObjectVisible(line, gstr_settings.detay_ayet_bilgi == "1");
+    // The label is in the heading; the footer would show an "Açıklama:" with nothing behind it.
+    dw_tefsir.setProperty("datawindow.footer", Property::Height, 0);
     if (const int row = dw_tefsir.currentRow())
         dw_tefsir.setValue(row, "ayet_tefsir", f_tefsir(ii_aktif_sure_no, ii_aktif_ayet_no));
     dw_tefsir.setZoom(commentaryZoom());
