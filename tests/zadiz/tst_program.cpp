@@ -87,14 +87,19 @@ class tst_program : public QObject {
     void closeWindow() { pressKey("^Tavoren .Kur", "alt+F4"); }
     /// Waits for a window, brings it to the front and presses a key there.
     void pressKey(const QString& title, const QString& key) {
-        xdotool({"search", "--sync", "--onlyvisible", "--name", title, "windowactivate", "--sync"});
-        xdotool({"key", key});
+        // A search also fails when another window vanishes under it, as the splash does.
+        const auto comesToFront = [&] {
+            return xdotool(
+                {"search", "--onlyvisible", "--name", title, "windowactivate", "--sync"});
+        };
+        QVERIFY2(QTest::qWaitFor(comesToFront, 60000), qPrintable(title));
+        QVERIFY(xdotool({"key", key}));
     }
-    void xdotool(const QStringList& arguments) {
+    bool xdotool(const QStringList& arguments) {
         QProcess tool;
         tool.setProcessEnvironment(environment_);
         tool.start("xdotool", arguments);
-        QVERIFY2(tool.waitForFinished(60000) && tool.exitCode() == 0, tool.readAllStandardError());
+        return tool.waitForFinished() && tool.exitCode() == 0;
     }
 
     QProcess screen_, manager_;
