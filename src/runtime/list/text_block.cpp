@@ -42,9 +42,8 @@ TextBlock::TextBlock(const QString& source, const QFont& wanted, int width, Alig
     lineHeight_ = int(std::lround(metrics.height() * (1 + kLeading)));
     const int limit = height <= 0 ? 0 : std::max(1, height / lineHeight_);
 
-    QTextOption option(qtAlignment(alignment));
-    // Left and right change places with it.
-    if (source.isRightToLeft()) option.setTextDirection(Qt::RightToLeft);
+    QTextOption option(
+        qtAlignment(alignment == Left && source.isRightToLeft() ? Right : alignment));
     option.setWrapMode(limit == 1 ? QTextOption::NoWrap
                                   : QTextOption::WrapAtWordBoundaryOrAnywhere);
     layout_->setFont(font);
