@@ -1,4 +1,5 @@
 #include <QFontDatabase>
+#include <QTextLayout>
 #include <QtTest>
 
 #include "runtime/draw/colours.h"
@@ -149,6 +150,20 @@ class TestDraw : public QObject {
         for (const QChar letter : QStringLiteral("ğĞıİşŞçÇöÖüÜâîû›")) {
             QVERIFY2(QFontMetrics(plain).inFont(letter), qPrintable(QString(letter)));
         }
+    }
+
+    void urduIsDrawnInOneFace() {
+        const QFont plain = fonts::points("Tahoma", 11);
+        const QString urdu = "دین کے معاملے میں کوئی زور زبردستی نہیں ہے";
+        QTextLayout layout(urdu, fonts::forText(plain, urdu));
+        layout.beginLayout();
+        layout.createLine();
+        layout.endLayout();
+        QSet<QString> faces;
+        for (const QGlyphRun& run : layout.glyphRuns())
+            faces << run.rawFont().familyName();
+        QCOMPARE(faces.size(), 1);
+        QCOMPARE(fonts::forText(plain, "Dinde zorlama yoktur"), plain);
     }
 
     void picturesOfTheProgramFolder() {

@@ -1,6 +1,8 @@
-// General functions, settings, error log and the small windows.
+// Start-up, general functions, settings, error log and the small windows.
 #include <QDir>
 #include <QLocale>
+#include <QScrollBar>
+#include <QWindow>
 #include <QtTest>
 
 #include "runtime/window/keys.h"
@@ -12,11 +14,109 @@
 #include "zadiz/app/text_functions.h"
 #include "zadiz/app/uo_dw_giris.h"
 #include "zadiz/app/w_bilgi.h"
+#include "zadiz/app/w_splash.h"
 #include "zadiz/app/zadiz.h"
+#include "zadiz/mainwindow/w_main.h"
 
 class tst_app : public QObject {
     Q_OBJECT
+
+    static void start() {
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+        gb_kapat = false;
+        is_aktif_sure.clear();
+        QVERIFY(zadiz().open());
+    }
+
   private slots:
+    void initTestCase() {
+        setErrorReporter([](const ErrorReport& error) { QFAIL(qPrintable(error.text)); });
+    }
+
+    void startsOnTheLastReadVerse_data() {
+        QTest::addColumn<QString>("saved");
+        QTest::addColumn<QString>("current");
+        for (const auto& [saved, current] : {std::pair("36:12", "36:12"),
+                                             {":", "1:1"},
+                                             {"115:1", "1:1"},
+                                             {"2:999", "2:1"},
+                                             {"x:-3", "1:1"}})
+            QTest::newRow(saved) << saved << current;
+    }
+    void startsOnTheLastReadVerse() {
+        QFETCH(QString, saved);
+        const ProgramFolder folder;
+        const Answers answers;
+        folder.write("zadiz.ini", QString("[GENEL]\nweb_guncelleme_versiyonu=12034\n"
+                                          "son_okunan_sure=%1\nson_okunan_ayet=%2\n")
+                                      .arg(saved.section(':', 0, 0), saved.section(':', 1))
+                                      .toUtf8());
+        start();
+        w_main& main = *the<w_main>();
+        const int row = main.dw_zadiz.currentRow();
+        QTEST(main.dw_zadiz.text(row, "sure_no") + ':' + main.dw_zadiz.text(row, "ayet_no"),
+              "current");
+        QCOMPARE(is_aktif_ayet, main.dw_zadiz.text(row, "ayet_text"));
+        QVERIFY(main.windowTitle().endsWith(" 2.9.4 12034"));
+        QVERIFY(main.isShown() && !the<w_splash>() && !ib_loading);
+        QVERIFY(QDir("ses").exists() && QDir("sestr").exists() && QDir("arapca").exists());
+        main.requestClose();
+        QCOMPARE(answers.texts(), QStringList());
+    }
+
+    void damagedFile_data() {
+        QTest::addColumn<QString>("file");
+        QTest::addColumn<QByteArray>("content");  // null: the file is missing
+        QTest::addColumn<QString>("told");
+        const ProgramFolder folder;
+        const QByteArray verses = folder.read("dederev.csv"), suras = folder.read("sureler.csv");
+        const qsizetype lastLine = verses.lastIndexOf("150,114,6,");
+        const auto changed = [&](const char* old, const char* with) {
+            return QByteArray(verses).replace(old, with);
+        };
+        const struct {
+            const char *name, *file;
+            QByteArray content;
+            const char* told;
+        } cases[] = {
+            {"empty", "dederev.csv", "", "6236 ayet yerine 0 ayet"},
+            {"cut between lines", "dederev.csv", verses.left(lastLine), "yerine 6235 ayet"},
+            {"cut in the last line", "dederev.csv", verses.chopped(20), "6237. satır"},
+            {"a verse twice", "dederev.csv", verses + verses.mid(lastLine), "yerine 6237 satır"},
+            {"no number", "dederev.csv", changed("150,1,2,", "150,1,iki,"), "3. satır"},
+            {"no UTF-8", "dederev.csv", changed("ğ", "\xf0"), "UTF-8"},
+            {"foreign", "dederev.csv", suras, "satır"},
+            {"suras missing", "sureler.csv", {}, "bulunamadı"},
+            {"suras cut", "sureler.csv", suras.left(suras.indexOf("\n3,") + 1), "yerine 2 sure"},
+            {"suras foreign", "sureler.csv", "<html>404</html>", "1. satır"},
+        };
+        for (const auto& damage : cases)
+            QTest::newRow(damage.name) << damage.file << damage.content << damage.told;
+    }
+    /// The file is named once, the program can be used and closed, and the file is as it was.
+    void damagedFile() {
+        QFETCH(QString, file);
+        QFETCH(QByteArray, content);
+        QFETCH(QString, told);
+        const ProgramFolder folder;
+        const Answers answers;
+        folder.write("mealler/Ali.csv", "7,1,1,Ali\r\n");
+        content.isNull() ? void(QFile::remove(file)) : folder.write(file, content);
+        start();
+        w_main& main = *the<w_main>();
+        main.wf_islem("Meal Kıyaslama");
+        if (main.ib_meal_kiyas) QCOMPARE(main.dw_zadiz.number(1, "db_id"), 150);
+        for (const char* command : {"Tefsir", "Normal Görünüme Dön", "Sonraki Sure", "Kaydet"})
+            main.wf_islem(command);
+        QVERIFY(main.requestClose());
+
+        QCOMPARE(answers.asked.size(), 1);
+        const QString message = answers.asked[0].text;
+        QVERIFY2(message.contains(folder.path(file)) && message.contains(told),
+                 qPrintable(message));
+        QVERIFY(folder.read(file) == content);
+    }
+
     void replace_data() {
         QTest::addColumn<QString>("source");
         QTest::addColumn<QString>("old");
@@ -76,6 +176,16 @@ class tst_app : public QObject {
                  (QStringList{folder.path("medya/a.txt"), folder.path("medya/b/1.txt")}));
         QVERIFY(f_file_list("yok").as_file.isEmpty());
         QCOMPARE(f_get_file_date("yok"), "HATA");
+        QFile file("medya/a.txt");
+        QVERIFY(file.open(QIODevice::ReadWrite));
+        file.setFileTime(QDateTime({2014, 3, 7}, {21, 5, 2}), QFile::FileModificationTime);
+        QCOMPARE(f_get_file_date("medya\\a.txt"), "03/07/2014 21:05:02");
+    }
+
+    void run() {
+        QCOMPARE(f_run("sh -c \"exit 3\"", 1, true), 3);
+        for (bool wait : {true, false})
+            QVERIFY_THROWS_EXCEPTION(RuntimeError, f_run("./yok", 1, wait));
     }
 
     void settings() {
@@ -83,6 +193,8 @@ class tst_app : public QObject {
         f_settings();
         QCOMPARE(gstr_settings.okuma_dili, "TR");
         QVERIFY(!QFile::exists("zadiz.ini"));
+        f_settings_kaydet();
+        QCOMPARE(folder.read("zadiz.ini").count('='), 41);
 
         folder.write("zadiz.ini",
                      "[GENEL]\r\nyama_version=3\r\nvelu_tv_url=elle\r\n[BASKA]\r\nx=1\r\n");
@@ -117,6 +229,10 @@ class tst_app : public QObject {
         QCOMPARE(answers.asked.size(), 2);
         QCOMPARE(answers.asked[0].title, "Error Log");
         QCOMPARE(answers.asked[0].text, lines[0]);
+
+        QVERIFY(QFile::remove("error_log.txt") && QDir().mkdir("error_log.txt"));
+        program.systemerror({"", "", "", "Üç", 2, 8});
+        QCOMPARE(answers.texts().last(), "HATA: Error Log oluşturulamadı");
     }
 
     void listStates() {
@@ -159,6 +275,35 @@ class tst_app : public QObject {
         QCOMPARE(list.number(2, "sure_no"), 0);
         list.dberror(1048, "Column 'meal' cannot be null", "", 4);
         QCOMPARE(answers.texts().last(), "UYARI: 4. satırda < Meal> alanı eksik girilmiş.");
+
+        list.setCurrentRow(1);
+        QTest::keyClick(&list, Qt::Key_Return);
+        QVERIFY(list.value(1, "sure_no").isNull() && list.isSelected(1) && !list.isSelected(2));
+    }
+
+    void focusRectangle() {
+        uo_dw_giris list(nullptr, "dw_giris", "d_tefsir");
+        QCOMPARE(list.addObject("text focus_rect x=0 y=0 width=10 height=10"), "");
+        list.setShown(true);
+        list.insertRow();
+        list.place(0, 0, 1000, 800);
+        QCOMPARE(list.describe("focus_rect.width"), "970");
+        while (list.rowCount() < 50)
+            list.insertRow();
+        list.place(0, 0, 1000, 400);
+        QCOMPARE(list.describe("focus_rect.width"), "905");
+        list.scrolledAcross.raise(200);
+        QCOMPARE(list.describe("focus_rect.x"), "205");
+    }
+
+    void splashIsSeenWithoutAnEventLoop() {
+        auto& splash = openWindow<w_splash>();
+        splash.setShown(true);
+        QDeadlineTimer limit(5000);
+        while (splash.windowOpacity() == 0 && !limit.hasExpired())
+            splash.setStatus("Hazırlanıyor...");
+        QVERIFY(splash.windowOpacity() > 0 && splash.windowHandle()->isExposed());
+        splash.requestClose();
     }
 
     void informationWindow() {
@@ -168,6 +313,8 @@ class tst_app : public QObject {
         QCOMPARE(window.mle_1.text(), message);
         QCOMPARE(window.st_ver.text(), "Versiyon:2.9.4 12000");
         window.setShown(true);
+        window.mle_1.setText(QString("uzun ").repeated(99));
+        QTRY_VERIFY(window.mle_1.horizontalScrollBar()->isVisible());
         QTest::mouseClick(&window.st_ver, Qt::LeftButton);
         QVERIFY(the<w_bilgi>());
         QTest::mouseClick(&window, Qt::LeftButton, {}, {2, 2});

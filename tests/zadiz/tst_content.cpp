@@ -97,12 +97,11 @@ class tst_content : public QObject {
                 QCOMPARE(f_sure_adi_meal(number), both);
             }
         };
-        const QList<Case> cases = {
-            {0, "???", "???", "???"},
-            {-1, "", "", ""},
-            {115, "", "", ""},
-            {1, "Baca", "Anlam 1", "1 / Baca (Anlam 1)"},
-            {114, "Sage", "Anlam 114", "114 / Sage (Anlam 114)"}};
+        const QList<Case> cases = {{0, "???", "???", "???"},
+                                   {-1, "", "", ""},
+                                   {115, "", "", ""},
+                                   {1, "Baca", "Anlam 1", "1 / Baca (Anlam 1)"},
+                                   {114, "Sage", "Anlam 114", "114 / Sage (Anlam 114)"}};
         check(cases);
         // As it is while the pick list of names is being filled
         main_->dw_sure_org.setSort("sure_adi A");
@@ -189,7 +188,7 @@ class tst_content : public QObject {
         goTo(2, 255);
         DataWindow box(nullptr, "box", "d_ayet_detay2");
         const auto fill = [&] {
-            main_->wf_ayet_detay(box);
+            main_->wf_ayet_detay(&box);
             return QStringList{box.property("t_1", Property::Text).text(),
                                box.property("datawindow", Property::PictureFile).text()};
         };
@@ -203,6 +202,18 @@ class tst_content : public QObject {
         QCOMPARE(fill(), (QStringList{"", ""}));
         QCOMPARE(box.rowCount(), 1);
         QCOMPARE(box.text(1, "ayet_arapca"), "arapca/2_255.png");
+
+        // Unlike the commentary pane, a box names the translation that is current.
+        const auto heading = [&] {
+            main_->wf_ayet_detay(&box);
+            return box.text(1, "sure_ayet") + ' ' + box.describe("datawindow.footer.height");
+        };
+        QCOMPARE(heading(), "2/Bada-255 0");
+        main_->wf_islem("Meal Kıyaslama");
+        main_->dw_zadiz.setCurrentRow(2);
+        QCOMPARE(heading(), "2/Bada-255 / Ali 100");
+        QCOMPARE(box.text(1, "ayet"), "Ali, 255");
+        main_->wf_islem("Normal Görünüme Dön");
     }
 
     void calligraphy() {
@@ -264,6 +275,28 @@ class tst_content : public QObject {
         main_->wf_islem("Normal Görünüme Dön");
     }
 
+    void groupButton() {
+        goTo(2, 255);
+        main_->wf_islem("Meal Kıyaslama");
+        DataWindow& verses = main_->dw_zadiz;
+        verses.setValue(1, "ust_grup", 0);
+        verses.buttonClicked.raise({0, 0, 1, "b_grup"});
+        QCOMPARE(verses.rowCount(), 286 + 3);
+        const int own = verses.find("db_id = 150 and ayet_no = 255", 1, verses.rowCount());
+        verses.buttonClicked.raise({0, 0, own, "b_grup"});
+        QCOMPARE(verses.rowCount(), 286);
+        main_->wf_islem("Normal Görünüme Dön");
+    }
+
+    void downloadProgress() {
+        const auto status = [this](quint32 done, int total) {
+            main_->ue_setmicrohelp(done, total);
+            return main_->findChild<QLabel*>("st_durum")->text();
+        };
+        QCOMPARE(status(1024, 4096), "Dosya indiriliyor: 1024 / 4096.");
+        QCOMPARE(status(7, 0), "Hazır");
+    }
+
     void recitation() {
         folder_.write("ses/002001.mp3", mp3(100));
         folder_.write("sestr/002001.mp3", "bozuk");
@@ -302,7 +335,8 @@ class tst_content : public QObject {
         QCOMPARE(folder_.read("tefsir2.csv"), folder_.read("tefsir.csv"));
     }
 
-    /// A damaged translation is told once. Nothing else may have ended in a message or the error log.
+    /// A damaged translation is told once. Nothing else may have ended in a message or the error
+    /// log.
     void cleanupTestCase() {
         QCOMPARE(answers_.asked.size(), 1);
         QVERIFY(answers_.asked[0].text.contains("bozuk.csv\", 1. satır"));

@@ -38,14 +38,18 @@ class tst_program : public QObject {
     void killedWhileItSaves() {
         const ProgramFolder folder;
         QProcess program;
+        const QByteArray old = folder.read("dederev.csv");
         start(program);
+        QTRY_COMPARE_WITH_TIMEOUT(folder.read("yedek.dederev.csv").count('\n'), 6237, 60000);
+        // From now on the system ends the program when it has written half of the verses.
+        QCOMPARE(
+            QProcess::execute("prlimit", {QString("--pid=%1").arg(program.processId()), "--core=0",
+                                          QString("--fsize=%1").arg(old.size() / 2)}),
+            0);
         closeWindow();
-        // The new file grows beside the old one.
-        while (QDir().entryList({"dederev.csv.*"}).isEmpty() && !program.waitForFinished(1)) {
-        }
-        program.kill();
-        program.waitForFinished();
-        QCOMPARE(folder.read("dederev.csv").count('\n'), 6237);
+        QVERIFY(program.waitForFinished());
+        QCOMPARE(program.exitStatus(), QProcess::CrashExit);
+        QVERIFY(folder.read("dederev.csv") == old);
     }
 
     void missingData() {
@@ -83,14 +87,19 @@ class tst_program : public QObject {
     void closeWindow() { pressKey("^Tavoren .Kur", "alt+F4"); }
     /// Waits for a window, brings it to the front and presses a key there.
     void pressKey(const QString& title, const QString& key) {
-        xdotool({"search", "--sync", "--onlyvisible", "--name", title, "windowactivate", "--sync"});
-        xdotool({"key", key});
+        // A search also fails when another window vanishes under it, as the splash does.
+        const auto comesToFront = [&] {
+            return xdotool(
+                {"search", "--onlyvisible", "--name", title, "windowactivate", "--sync"});
+        };
+        QVERIFY2(QTest::qWaitFor(comesToFront, 60000), qPrintable(title));
+        QVERIFY(xdotool({"key", key}));
     }
-    void xdotool(const QStringList& arguments) {
+    bool xdotool(const QStringList& arguments) {
         QProcess tool;
         tool.setProcessEnvironment(environment_);
         tool.start("xdotool", arguments);
-        QVERIFY2(tool.waitForFinished(60000) && tool.exitCode() == 0, tool.readAllStandardError());
+        return tool.waitForFinished() && tool.exitCode() == 0;
     }
 
     QProcess screen_, manager_;

@@ -43,6 +43,15 @@ QFont pixels(const QString& face, int height, bool bold, bool italic, bool under
     return make(face, height, bold, italic, underline);
 }
 
+QFont forText(QFont font, const QString& text) {
+    static const QString arabicFace = "Amiri";
+    constexpr double kToSameLook = 1.25;  // its letters are small for their size
+    if (!text.isRightToLeft() || !QFontDatabase::hasFamily(arabicFace)) return font;
+    font.setPixelSize(qRound(QFontInfo(font).pixelSize() * kToSameLook));
+    font.setFamilies({arabicFace});
+    return font;
+}
+
 QString substitute(const QString& face) {
     static QHash<QString, QString> known;
     const auto found = known.constFind(face);

@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "runtime/draw/colours.h"
+#include "runtime/draw/fonts.h"
 
 namespace {
 /// Air between the lines of a longer text, as a part of their height.
@@ -33,14 +34,16 @@ QString withLineSeparators(QString text) {
 }
 }  // namespace
 
-TextBlock::TextBlock(const QString& source, const QFont& font, int width, Alignment alignment,
+TextBlock::TextBlock(const QString& source, const QFont& wanted, int width, Alignment alignment,
                      int height)
     : layout_(std::make_unique<QTextLayout>()) {
+    const QFont font = fonts::forText(wanted, source);
     const QFontMetrics metrics(font);
     lineHeight_ = int(std::lround(metrics.height() * (1 + kLeading)));
     const int limit = height <= 0 ? 0 : std::max(1, height / lineHeight_);
 
-    QTextOption option(qtAlignment(alignment));
+    QTextOption option(
+        qtAlignment(alignment == Left && source.isRightToLeft() ? Right : alignment));
     option.setWrapMode(limit == 1 ? QTextOption::NoWrap
                                   : QTextOption::WrapAtWordBoundaryOrAnywhere);
     layout_->setFont(font);

@@ -6,6 +6,7 @@
 #include <QLabel>
 #include <QPropertyAnimation>
 #include <QScreen>
+#include <mutex>
 
 #include "runtime/draw/pictures.h"
 #include "runtime/draw/units.h"
@@ -135,13 +136,18 @@ void Window::setTimer(double seconds) {
 
 /// Leaves a picture of the window that fades, while the window itself is gone at once.
 void Window::fadeAway() {
-    auto* picture = new QLabel(nullptr, Qt::ToolTip | Qt::WindowTransparentForInput);
+    // The program may end before the picture has faded.
+    static QPointer<QLabel> picture;
+    static std::once_flag once;
+    std::call_once(once, qAddPostRoutine, [] { delete picture; });
+    delete picture;
+    picture = new QLabel(nullptr, Qt::ToolTip | Qt::WindowTransparentForInput);
     picture->setAttribute(Qt::WA_ShowWithoutActivating);
     picture->setPixmap(grab());
     picture->setGeometry(geometry());
     picture->show();
     fade(picture, windowOpacity(), 0, frame_.animation);
-    QTimer::singleShot(frame_.animation, picture, &QObject::deleteLater);
+    QTimer::singleShot(frame_.animation, picture.data(), &QObject::deleteLater);
 }
 
 bool Window::requestClose() {

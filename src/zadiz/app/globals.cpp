@@ -14,6 +14,7 @@ int gl_web_guncelleme_versiyonu = 0, gl_yama_versiyon = 0;
 str_settings gstr_settings;
 
 std::shared_ptr<Table> gds_mealler;
+int gl_meal_kiyas_last_row = 0;
 std::array<QString, 115> gs_kelimeler_sure;
 
 bool gb_ses = false, gb_ekran_koruyucu = false;

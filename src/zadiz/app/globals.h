@@ -34,7 +34,8 @@ extern int gl_web_guncelleme_versiyonu, gl_yama_versiyon;
 extern str_settings gstr_settings;
 
 // Translations and word meanings
-extern std::shared_ptr<Table> gds_mealler;          ///< empty until the first comparison
+extern std::shared_ptr<Table> gds_mealler;  ///< empty until the first comparison
+extern int gl_meal_kiyas_last_row;          ///< the verse row that the comparison was started from
 extern std::array<QString, 115> gs_kelimeler_sure;  ///< from 1: the word-meaning file of each sura
 
 // Recitation and slide show

@@ -6,6 +6,7 @@
 
 uo_dw_giris::uo_dw_giris(QWidget* parent, const char* name, const QString& dataObject)
     : DataWindow(parent, name, dataObject) {
+    place(0, 0, 494, 360);
     modify("DataWindow.Selected.Mouse = No");
     keyPressed.connect(this, &uo_dw_giris::ue_key);
     resized.connect(this, &uo_dw_giris::ue_resize);

@@ -1,5 +1,7 @@
 #include "zadiz/app/w_splash.h"
 
+#include "runtime/window/posted.h"
+#include "zadiz/app/maker.h"
 #include "zadiz/app/small_window.h"
 
 w_splash::w_splash()
@@ -12,9 +14,13 @@ w_splash::w_splash()
     st_durum.place(60, height - 160, width - 120, 72);
     st_durum.setAlignment(Qt::AlignCenter);
     st_ver.place(width - 760, height - 84, 700, 64);
+    uo_2.of_text(QStringLiteral("Geliştiren: ") + maker::kName);
+    uo_2.setShown(false);
+    sle_1.setShown(false);
 }
 
 void w_splash::setStatus(const QString& text) {
     st_durum.setText(text);
-    repaint();
+    // A repaint is not enough: only events put the window on the screen and fade it in.
+    yield(false);
 }

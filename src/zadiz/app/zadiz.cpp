@@ -32,6 +32,35 @@ void registerFunctions() {
         return Value(arguments.empty() ? QString() : f_turkish_char_replace(arguments[0].text()));
     });
 }
+
+/// Empty when the table holds every verse once. Of one that is there twice, saving would keep only
+/// the first row and its notes.
+QString countFault(const Table& verses) {
+    const int dataSet = verses.column("db_id");
+    int rows = 0;
+    for (int i = 0; i < verses.recordCount(); ++i)
+        rows += verses.recordAt(i)[dataSet].integer() == kMainDataSet;
+    if (rows <= kVerseCount) return checkVerses(verses);
+    return QString("%1 ayet yerine %2 satır var.").arg(kVerseCount).arg(rows);
+}
+
+QString backupFile() { return paths::inProgramFolder("yedek.dederev.csv"); }
+
+/// Not now, so that the window comes first.
+void backUpSoon(w_main& main) {
+    constexpr int kDelay = 1000;
+    QTimer::singleShot(kDelay, &main, [&main] { saveVerses(main.dw_zadiz.table(), backupFile()); });
+}
+
+/// What could be read is shown, but never written over what may still be rescued.
+void protectDamagedVerses(const QString& fault) {
+    is_aktif_db_file.clear();
+    QString message =
+        fault + "\r\nBu dosya değiştirilmeyecek, bu oturumdaki notlar kaydedilmeyecek.";
+    if (paths::fileExists(backupFile()))
+        message += "\r\nSon sağlam hali " + backupFile() + " dosyasındadır.";
+    questions::ask("UYARI", message, questions::Exclamation);
+}
 }  // namespace
 
 bool zadiz::open() {
@@ -55,7 +84,8 @@ bool zadiz::open() {
     splash.setStatus("Hazırlanıyor...Etiketler");
     openWindow<w_etiketler>(&main);
     splash.setStatus("Hazırlanıyor...Veritabanı");
-    if (!loadTables()) return false;
+    loadSuras();
+    if (!loadVerses()) return false;
     ib_loading = false;
 
     splash.setStatus("Hazırlanıyor...Toolbar");
@@ -90,42 +120,33 @@ void zadiz::readVersions() {
     gl_yama_versiyon = wholeNumber(file.value("GENEL", "yama_version", "0"));
 }
 
-bool zadiz::loadTables() {
+void zadiz::loadSuras() {
     w_main& main = *the<w_main>();
-    constexpr int kSuras = 114;
-    const QString suraFile = paths::inProgramFolder("sureler.csv");
-    ImportResult suras = main.dw_sure.table().importFile(suraFile, 1);
-    if (suras.error.isEmpty() && suras.rows < kSuras)
+    const QString file = paths::inProgramFolder("sureler.csv");
+    ImportResult suras = main.dw_sure.table().importFile(file, 1);
+    if (suras.error.isEmpty() && suras.rows != kSuraCount)
         suras.error = QString("\"%1\": %2 sure yerine %3 sure var.")
-                          .arg(suraFile)
-                          .arg(kSuras)
-                          .arg(suras.rows);
+                          .arg(file, QString::number(kSuraCount), QString::number(suras.rows));
     if (!suras.error.isEmpty()) questions::ask("UYARI", suras.error, questions::Exclamation);
     f_dw_copy(main.dw_sure, main.dw_sure_org);
+}
 
+bool zadiz::loadVerses() {
     is_aktif_db_file = paths::inProgramFolder("dederev.csv");
     if (!paths::fileExists(is_aktif_db_file)) {
         questions::ask("UYARI", is_aktif_db_file + " Veri dosyası bulunamadı.");
         return false;
     }
+    w_main& main = *the<w_main>();
     Table& verses = main.dw_zadiz.table();
     QString fault = verses.importFile(is_aktif_db_file, 2).error;
-    if (const QString missing = checkVerses(verses); fault.isEmpty() && !missing.isEmpty())
-        fault = QString("\"%1\": %2").arg(is_aktif_db_file, missing);
-    const QString backup = paths::inProgramFolder("yedek.dederev.csv");
+    if (const QString count = countFault(verses); fault.isEmpty() && !count.isEmpty())
+        fault = QString("\"%1\": %2").arg(is_aktif_db_file, count);
     if (fault.isEmpty()) {
         if (f_is_connected_net() > 0) f_web_guncelleme();
-        // The window comes first.
-        constexpr int kDelay = 1000;
-        QTimer::singleShot(kDelay, &main,
-                           [&main, backup] { saveVerses(main.dw_zadiz.table(), backup); });
+        backUpSoon(main);
     } else {
-        QString message =
-            fault + "\r\nBu dosya değiştirilmeyecek, bu oturumdaki notlar kaydedilmeyecek.";
-        if (paths::fileExists(backup))
-            message += "\r\nSon sağlam hali " + backup + " dosyasındadır.";
-        is_aktif_db_file.clear();
-        questions::ask("UYARI", message, questions::Exclamation);
+        protectDamagedVerses(fault);
     }
 
     ii_aktif_sure_no = 1;

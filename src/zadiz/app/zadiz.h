@@ -12,7 +12,8 @@ class zadiz {
 
   private:
     void readVersions();
-    bool loadTables();
+    void loadSuras();
+    bool loadVerses();
     void showLastReadVerse();
     void showMessageOfTheDay();
 };

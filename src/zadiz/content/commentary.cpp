@@ -6,6 +6,7 @@
 #include "runtime/files/text_codec.h"
 #include "runtime/rows/table.h"
 #include "runtime/window/posted.h"
+#include "zadiz/content/sura_functions.h"
 
 QString f_tefsir(int ai_sure, int ai_ayet) {
     static const QString basmala = "Bismillâhirrahmânirrahîm";
@@ -43,7 +44,7 @@ QString tidied(QByteArray text) {
 
 void importCommentaries(const QByteArray& combined, Table& commentaries) {
     static const QByteArray label = "Âyet -";
-    for (int sura = 1; sura <= 114; ++sura) {
+    for (int sura = 1; sura <= kSuraCount; ++sura) {
         const QByteArray mark = '(' + QByteArray::number(sura) + ')';
         for (qsizetype at = combined.indexOf(mark); at >= 0; at = combined.indexOf(mark, at + 1)) {
             const QByteArray number = between(combined, label, "\r\n", at);

@@ -34,7 +34,8 @@ QString f_sure_no(int ai_sure_no) { return f_sure_adi(ai_sure_no); }
 
 QString f_sure_adi_meal(int ai_sure_no) {
     const QString name = f_sure_adi(ai_sure_no), meaning = f_sure_meal(ai_sure_no);
-    if (ai_sure_no == 0 || name.isEmpty() || meaning.isNull()) return name;
+    if (ai_sure_no == 0 || name.isEmpty()) return name;
+    if (meaning.isNull()) return {};
     return QStringLiteral("%1 / %2 (%3)").arg(QString::number(ai_sure_no), name, meaning);
 }
 

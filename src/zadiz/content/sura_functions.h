@@ -1,6 +1,8 @@
 #pragma once
 #include <QString>
 
+inline constexpr int kSuraCount = 114;
+
 /// Suras by number and by name, from the main window's complete sura list. A number that is not
 /// there gives an empty text, 0 gives "???". All but the last are quick enough for every painted
 /// row. f_sure_adi and f_sure_meal are also known to list expressions, where null counts as 0.

@@ -63,18 +63,23 @@ void setBackgroundPicture(DataWindow& box) {
 }
 }  // namespace
 
-void w_main::wf_ayet_detay(DataWindow& adw) {
+void w_main::wf_ayet_detay(DataWindow* adw) {
     if (!the<w_ayet_detay>()) openWindow<w_ayet_detay>();
-    if (auto* detail = the<w_ayet_detay>()) setSlideShow(*detail);
     const int verse = dw_zadiz.currentRow();
     if (verse == 0) return;
+    if (auto* detail = the<w_ayet_detay>()) {
+        if (!adw) adw = gdw_aktif_detay = &detail->dw_ayet_detay;
+        setSlideShow(*detail);
+    }
+    if (!adw) return;
+    DataWindow& box = *adw;
     const auto* control = the<w_ayet_detay_kontrol>();
-    if (control) control->showCaption(adw);
+    if (control) control->showCaption(box);
 
-    adw.reset();
-    const int row = adw.insertRow();
-    showNotes(adw);
-    setBackgroundPicture(adw);
+    box.reset();
+    const int row = box.insertRow();
+    showNotes(box);
+    setBackgroundPicture(box);
 
     QString heading = QStringLiteral("%1/%2-%3")
                           .arg(QString::number(ii_aktif_sure_no), is_aktif_sure,
@@ -82,29 +87,29 @@ void w_main::wf_ayet_detay(DataWindow& adw) {
     const bool labelled = dw_zadiz.number(verse, "c_aciklama_visible") == 1;
     if (labelled) {
         // The pane shows the commentary of the verse, whichever translation is current.
-        const bool ofVerse = &adw == &dw_tefsir && ib_meal_kiyas;
+        const bool ofVerse = adw == &dw_tefsir && ib_meal_kiyas;
         const QString label = dw_zadiz.text(ofVerse ? 1 : verse, "aciklama").trimmed();
         if (!label.isEmpty()) heading += " / " + label;
     } else {
-        adw.setObjectText("t_3", "");
+        box.setObjectText("t_3", "");
     }
-    adw.setObjectVisible("t_3", labelled);
-    adw.setProperty("datawindow.footer", Property::Height, labelled || ib_grup_ara ? 100 : 0);
+    box.setObjectVisible("t_3", labelled);
+    box.setProperty("datawindow.footer", Property::Height, labelled || ib_grup_ara ? 100 : 0);
 
-    adw.setValue(row, "sure_ayet", heading);
-    adw.setValue(row, "ayet_arapca", calligraphyFile(ii_aktif_sure_no, ii_aktif_ayet_no));
-    adw.setValue(row, "ayet_latince", is_aktif_ayet2);
+    box.setValue(row, "sure_ayet", heading);
+    box.setValue(row, "ayet_arapca", calligraphyFile(ii_aktif_sure_no, ii_aktif_ayet_no));
+    box.setValue(row, "ayet_latince", is_aktif_ayet2);
     if (control && control->showsTranslationOnly()) {
         // The heading stands in front of the translation then.
         const QString room(2 * heading.trimmed().size() + 1, ' ');
-        adw.setValue(row, "ayet", room + is_aktif_ayet);
+        box.setValue(row, "ayet", room + is_aktif_ayet);
     } else {
-        adw.setValue(row, "ayet", is_aktif_ayet);
-        adw.setValue(row, "ayet_tefsir", f_tefsir(ii_aktif_sure_no, ii_aktif_ayet_no));
+        box.setValue(row, "ayet", is_aktif_ayet);
+        box.setValue(row, "ayet_tefsir", f_tefsir(ii_aktif_sure_no, ii_aktif_ayet_no));
     }
-    adw.setValue(row, "sure_no", ii_aktif_sure_no);
-    adw.setValue(row, "p_w", p_image.unitWidth());
-    adw.setValue(row, "p_h", p_image.unitHeight());
+    box.setValue(row, "sure_no", ii_aktif_sure_no);
+    box.setValue(row, "p_w", p_image.unitWidth());
+    box.setValue(row, "p_h", p_image.unitHeight());
 }
 
 void w_main::showNotes(DataWindow& box) {
@@ -113,9 +118,7 @@ void w_main::showNotes(DataWindow& box) {
     box.setObjectText("t_2", listed("İliyet Rabıtaları: ", dw_ilgi_popup, "compute_1"));
 }
 
-void w_main::pb_10_clicked() {
-    if (gdw_aktif_detay) wf_ayet_detay(*gdw_aktif_detay);
-}
+void w_main::pb_10_clicked() { wf_ayet_detay(gdw_aktif_detay); }
 
 // ---- Commentary ----
 
@@ -125,9 +128,11 @@ int w_main::wf_tefsir() {
     if (ib_meal_kiyas) wf_ayet_change(1);
 
     dw_tefsir.setDataObject("d_ayet_detay3");
-    wf_ayet_detay(dw_tefsir);
+    wf_ayet_detay(&dw_tefsir);
     for (const char* line : {"t_1", "t_2"})
         dw_tefsir.setObjectVisible(line, gstr_settings.detay_ayet_bilgi == "1");
+    // The label is in the heading; the footer would show an "Açıklama:" with nothing behind it.
+    dw_tefsir.setProperty("datawindow.footer", Property::Height, 0);
     if (const int row = dw_tefsir.currentRow())
         dw_tefsir.setValue(row, "ayet_tefsir", f_tefsir(ii_aktif_sure_no, ii_aktif_ayet_no));
     dw_tefsir.setZoom(commentaryZoom());
@@ -222,12 +227,14 @@ int w_main::wf_meal_kiyas() {
     if (ib_ara && ib_meal_kiyas) {
         wf_arama(gs_filter);
         setViewTitle(resultTitle_);
-        dw_zadiz.setCurrentRow(resultRow_);
+        dw_zadiz.setCurrentRow(gl_meal_kiyas_last_row);
         return 0;
     }
 
+    // A damaged table may lack the verse; another translation must not take its place and name.
+    if (!VerseNotes(dw_zadiz.table(), {ii_aktif_sure_no, ii_aktif_ayet_no}).exists()) return 0;
     if (ib_grup_ara) wf_islem("Normal Görünüme Dön");
-    resultRow_ = dw_zadiz.currentRow();
+    gl_meal_kiyas_last_row = dw_zadiz.currentRow();
     resultTitle_ = viewTitle_;
     ib_meal_kiyas = true;
     setViewTitle("MEAL KIYASLAMA");

@@ -6,10 +6,10 @@
 #include "runtime/files/paths.h"
 #include "runtime/rows/text.h"
 #include "zadiz/app/globals.h"
+#include "zadiz/content/sura_functions.h"
 #include "zadiz/mainwindow/w_main.h"
 
 namespace {
-constexpr int kSuras = 114;
 /// More than any verse has; a larger number of words means that the file is broken.
 constexpr int kMostWords = 500;
 
@@ -27,7 +27,7 @@ QString plainText(const QString& xml) {
 class Entries {
   public:
     explicit Entries(int sura)
-        : text_(sura >= 1 && sura <= kSuras ? gs_kelimeler_sure[size_t(sura)] : QString()) {}
+        : text_(sura >= 1 && sura <= kSuraCount ? gs_kelimeler_sure[size_t(sura)] : QString()) {}
 
     /// Empty when there is no such entry or no whole value in it.
     QString value(const QString& key) {
@@ -79,7 +79,7 @@ QString asLines(const QList<Word>& words, const QString& separator) {
 }  // namespace
 
 int f_kelimeleri_yukle() {
-    for (int sura = 1; sura <= kSuras; ++sura) {
+    for (int sura = 1; sura <= kSuraCount; ++sura) {
         QFile file(paths::inProgramFolder(
             QStringLiteral("kelimeler/s_sure_%1.resx").arg(sura, 3, 10, QChar('0'))));
         if (file.open(QIODevice::ReadOnly))

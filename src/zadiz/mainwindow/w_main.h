@@ -79,14 +79,19 @@ class w_main : public TheWindow<w_main> {
     void setViewTitle(const QString& title);
 
     // Verse content (content/w_main_content.cpp)
-    void wf_ayet_detay(DataWindow& adw);
+    /// Writes the current verse into a box of verse details. Without a box it takes the first one
+    /// of the presentation, which becomes the active one.
+    void wf_ayet_detay(DataWindow* adw);
     int wf_tefsir();
     int wf_ses();
     int wf_mealler();
     int wf_meal_kiyas();
     int wf_hat_picture_size();
     int wf_arapca_hat();
+    // The progress of a download: so much of so much is done.
+    void ue_updatestart() {}
     void ue_setmicrohelp(quint32 wparam, int lparam);
+    void ue_updatefinish(quint32 /*wparam*/, int /*lparam*/) {}
 
     // Notes (annotations/w_main_annotations.cpp)
     int wf_etiket_detay(int ai_row);
@@ -243,8 +248,7 @@ class w_main : public TheWindow<w_main> {
     /// them.
     void showNotes(DataWindow& box);
     bool isFillingCommentary_ = false;  ///< the pane is not filled again from within
-    int resultRow_ = 0;    ///< where a second "Meal Kıyaslama" returns to in a result view
-    QString resultTitle_;  ///< and the title of that view
+    QString resultTitle_;               ///< of the view that a second "Meal Kıyaslama" returns to
     void dw_zadiz_buttonclicked(const ListHit& hit);
     void ddlb_ses_dili_selectionchanged(int index);
     void pb_10_clicked();

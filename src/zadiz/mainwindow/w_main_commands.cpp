@@ -128,7 +128,7 @@ void w_main::showInPresentation() {
         if (detail->state() == Minimized) detail->setState(Normal);
     }
     if (!the<w_ayet_detay_kontrol>()) openWindow<w_ayet_detay_kontrol>();
-    if (gdw_aktif_detay) wf_ayet_detay(*gdw_aktif_detay);
+    wf_ayet_detay(gdw_aktif_detay);
 }
 
 /// Starts and stops the slide show of one order; while the other order runs, it only changes the
@@ -151,7 +151,7 @@ void w_main::switchSlideShow(const QString& order) {
 
     if (!the<w_ayet_detay>()) openWindow<w_ayet_detay>();
     if (!the<w_ayet_detay_kontrol>()) openWindow<w_ayet_detay_kontrol>();
-    if (gdw_aktif_detay) wf_ayet_detay(*gdw_aktif_detay);
+    wf_ayet_detay(gdw_aktif_detay);
 }
 
 // ---- Another verse ----

@@ -52,7 +52,7 @@ void m_menu1::m_ayetleridetay_clicked() {
     const QScopedValueRollback alone(gstr_settings.otomatik_detaya_yansit, QString("0"));
     for (int box = 1; box <= std::min(7, main.dw_zadiz.rowCount()); ++box) {
         const int row = main.dw_zadiz.currentRow();
-        main.wf_ayet_detay(*control->idw_detaylar[box]);
+        main.wf_ayet_detay(control->idw_detaylar[box]);
         control->wf_gorunum(control->il_detaygorunum, box);
         main.dw_zadiz.setCurrentRow(row + 1);
     }
