@@ -9,6 +9,7 @@
 #include "zadiz/annotations/w_silme.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/app/zadiz.h"
+#include "zadiz/content/sura_functions.h"
 #include "zadiz/mainwindow/verse_records.h"
 #include "zadiz/mainwindow/w_main.h"
 
@@ -166,7 +167,7 @@ class TestAnnotations : public QObject {
 
     void removingALinkLeavesTheOthers() {
         store(2, 5, "ilgi", "|12,5|3,18|2,55");
-        store(3, 18, "ilgi", "|2,5");
+        store(3, 18, "ilgi", "|2,5 ");
         mainWindow().wf_arama("ayet_no = 5");
         const int row = verses().find("sure_no = 2", 1, 999);
         mainWindow().showVerseRow(row);
@@ -180,6 +181,17 @@ class TestAnnotations : public QObject {
         QCOMPARE(verses().currentRow(), row);
         goTo(3, 18);
         QCOMPARE(f_rabita_sil(), -1);
+    }
+
+    void linkToAVerseThatThereIsNotCanBeRemoved() {
+        store(2, 5, "ilgi", "|200,1");
+        QCOMPARE(f_rabita_sil(), -1);  // the pane has no row yet
+        goTo(2, 5);
+        mainWindow().dw_ilgi_popup.doubleClicked.raise({0, 0, 1, "compute_1"});
+        QCOMPARE(ii_aktif_sure_no, 2);
+        QCOMPARE(f_rabita_sil(), 0);
+        QCOMPARE(stored(2, 5, "ilgi"), QString());
+        QCOMPARE(mainWindow().uo_baslik.properties.text, QString("Rabıta Silindi."));
     }
 
     void panesFollowTheVerse() {
@@ -228,6 +240,16 @@ class TestAnnotations : public QObject {
         QCOMPARE(yes.texts().last(), QString("UYARI: İşlem tamamlandı"));
         QCOMPARE(stored(3, 18, "etiket"), QString(""));
         QCOMPARE(stored(2, 5, "ilgi"), QString("|3,18"));
+        QCOMPARE(stored(2, 5, "yildiz_secim"), QString("1"));
+
+        store(3, 18, "etiket", "|255");
+        for (CheckBox* kind : {&dialog.cbx_1, &dialog.cbx_2, &dialog.cbx_3})
+            kind->toggle();
+        mainWindow().wf_arama("ayet_no = 18");
+        dialog.cb_1.clicked.raise();
+        QCOMPARE(stored(2, 5, "ilgi") + stored(2, 5, "yildiz_secim"), QString("0"));
+        QCOMPARE(stored(3, 18, "etiket"), QString("|255"));
+        QVERIFY(!mainWindow().ib_ara);
         dialog.requestClose();
     }
 
@@ -268,6 +290,18 @@ class TestAnnotations : public QObject {
         graph.cb_1.clicked.raise();
         QCOMPARE(objects(), 3 + 2);
         QCOMPARE(shown(), view);
+
+        const auto at = [&](const char* path) { return graph.dw_1.describe(path).toInt(); };
+        const int gap = graph.outerWidth() / 4;
+        QCOMPARE(graph.dw_1.describe("b_1.text"), f_sure_adi(3) + " 18");
+        QCOMPARE(at("b_2.x"), gap + at("b_1.width") + gap);
+        QCOMPARE(at("l_2.x"), at("b_0.x") + at("b_0.width") / 2);
+        QCOMPARE(at("l_2.x") + at("l_2.width"), at("b_2.x") + at("b_2.width") / 2);
+
+        store(2, 5, "ilgi", "|200,1");
+        goTo(2, 5);
+        graph.cb_1.clicked.raise();
+        QCOMPARE(objects(), 1);
         graph.requestClose();
     }
 

@@ -30,6 +30,19 @@ void choose(const QString& group) {
 /// What typing a name into a row does. False when it is refused.
 bool type(int row, const QString& name) { return tags().itemChanged.raise(row, "ad", name) != 1; }
 
+/// Shows a group in front and gives its list the keyboard.
+bool edit(const QString& group) {
+    choose(group);
+    manager().bringUp();
+    tags().setFocus();
+    return QTest::qWaitFor([] { return QApplication::activeWindow() == &manager(); });
+}
+
+void keys(const char* text) {
+    for (; *text; ++text)
+        QTest::keyClick(QApplication::focusWidget(), *text);
+}
+
 bool addGroup(const QString& name) {
     auto& dialog = openWindow<w_grup_ekle>(&manager());
     dialog.sle_1.setText(name);
@@ -73,6 +86,12 @@ class TestTags : public QObject {
         mainWindow().wf_islem("Normal Görünüme Dön");
         manager().is_aktif_etiket_dosyasi = w_etiketler::kAllGroups;
         manager().wf_grupdosyalari();
+    }
+
+    void cleanup() {
+        manager().setShown(false);
+        mainWindow().activateWindow();  // as a window manager would
+        QTRY_VERIFY(QApplication::activeWindow() == &mainWindow());
     }
 
     void groupsAreTheFiles() {
@@ -121,9 +140,7 @@ class TestTags : public QObject {
 
     void doubleClickOnANameFindsItsVerses() {
         tag(3, 18, {255});
-        choose("Aile");
-        manager().bringUp();
-        QVERIFY(QTest::qWaitForWindowActive(&manager()));
+        QVERIFY(edit("Aile"));
         // The first press opens the name for typing, and the second one falls into that field.
         QTest::mouseClick(tags().viewport(), Qt::LeftButton, {}, {60, 45});
         auto* editor = tags().findChild<QLineEdit*>();
@@ -132,8 +149,40 @@ class TestTags : public QObject {
         QCOMPARE(view(), QStringList("3:18 "));
         QVERIFY(type(1, "Nine"));
         QCOMPARE(mainWindow().dw_etiket_popup.text(1, "ad"), QString("Nine [Aile]"));
+        Answers answers;
+        QVERIFY(!type(1, ""));
+        QCOMPARE(mainWindow().dw_etiket_popup.text(1, "ad"), QString());
         VerseNotes(verses().table(), 1).removeAllTags();
-        manager().setShown(false);
+    }
+
+    void nothingTypedIsLost() {
+        QVERIFY(edit("Çile"));
+        Answers answers;
+        keys("\rSabir\rsabir\r");
+        QCOMPARE(answers.texts(), QStringList("Uyarı: Bu etiket zaten var."));
+        QCOMPARE(tags().rowCount(), 2);
+
+        // After a click below the rows
+        QTest::mouseClick(manager().windowHandle(), Qt::LeftButton, {}, {100, 200});
+        keys("Umut");
+        manager().wf_islem("Ayeti Etiketle");
+        QCOMPARE(mainWindow().dw_etiket_popup.text(1, "ad"), QString("Umut [Çile]"));
+        VerseNotes(verses().table(), verses().currentRow()).removeAllTags();
+
+        keys("\rVefa");
+        manager().requestClose();
+        QTRY_VERIFY(folder_.read("etiketler/Çile.csv").contains("Vefa"));
+        QCOMPARE(column(tags(), "ad"), QString("Sabir Umut Vefa"));
+    }
+
+    void newTagStandsInFrontOfTheCurrentOne() {
+        choose("aile Hukuku");
+        tags().setCurrentRow(1);
+        manager().wf_islem("Ekle");
+        QVERIFY(type(tags().currentRow(), "Mehir"));
+        manager().wf_grupdosyalari();
+        QCOMPARE(column(tags(), "ad"), QString("Mehir Nikah Miras"));
+        QCOMPARE(column(tags(), "no"), QString("1 2 3"));
     }
 
     void removingATagAsksAndWrites() {
@@ -176,6 +225,56 @@ class TestTags : public QObject {
         QCOMPARE(column(tags(), "ad"), QString("Nine"));
         QVERIFY(type(1, "Dede"));
         QVERIFY(folder_.read("etiketler/Aile.csv").contains("Dede"));
+    }
+
+    void everyGroupThatStaysUnwrittenIsNamed() {
+        Answers answers;
+        QVERIFY(QDir().rename("etiketler", "baska"));
+        for (const char* group : {"Aile", "aile Hukuku"}) {
+            choose(group);
+            QVERIFY(type(1, "Nine"));
+        }
+        const QString errors = manager().groups.saveRest();
+        QVERIFY(QDir().rename("baska", "etiketler"));
+        QVERIFY(errors.contains("Aile.csv") && errors.contains("aile Hukuku.csv"));
+        QCOMPARE(manager().groups.saveRest(), QString());
+        QVERIFY(folder_.read("etiketler/Aile.csv").contains("Nine"));
+    }
+
+    void fileThatAnotherProgramChangedStays() {
+        choose("Aile");
+        const QByteArray theirs = "1,255,Anne,,\r\n2,77,Baba,,\r\n";
+        folder_.write("etiketler/Aile.csv", theirs);
+        Answers answers;
+        QVERIFY(type(1, "Nine"));
+        QVERIFY(type(1, "Dede"));
+        QCOMPARE(answers.asked.size(), 1);
+        QVERIFY(answers.texts().last().contains("'Aile (2)'"));
+        QCOMPARE(folder_.read("etiketler/Aile.csv"), theirs);
+        QCOMPARE(manager().ddplb_etiket.currentText(), QString("Aile (2)"));
+        QVERIFY(folder_.read("etiketler/Aile (2).csv").contains("Dede"));
+        QCOMPARE(manager().tagTitle(77), QString("Baba [Aile]"));
+    }
+
+    void fileThatAnotherProgramRenamedIsWrittenAnew() {
+        choose("Aile");
+        QVERIFY(QFile::rename("etiketler/Aile.csv", "etiketler/Ev.csv"));
+        Answers answers;
+        QVERIFY(type(1, "Nine"));
+        QCOMPARE(answers.asked.size(), 1);
+        QVERIFY(folder_.read("etiketler/Aile.csv").contains("Nine"));
+        choose("Ev");
+        QCOMPARE(column(tags(), "ad"), QString("Anne"));
+    }
+
+    void groupKeepsTheNameOfItsFile() {
+        folder_.write("etiketler/Eski.CSV", "1,7,Anne,,\r\n");
+        manager().wf_grupdosyalari();
+        choose("Eski");
+        QVERIFY(type(1, "Nine"));
+        QVERIFY(folder_.read("etiketler/Eski.CSV").contains("Nine"));
+        Answers no{2};
+        QVERIFY(!addGroup("Eski"));
     }
 
     void turkishFileOfAnotherProgramIsRead() {
@@ -230,8 +329,9 @@ class TestTags : public QObject {
     }
 
     void letterViewActsOnTheTagThatIsSeen() {
+        QVERIFY(edit("<Tümü>"));
         manager().wf_islem("Alfabetik Gruplama");
-        QVERIFY(manager().dw_2.isShown() && !tags().isShown());
+        QVERIFY(manager().dw_2.hasFocus() && !tags().isShown());
         QCOMPARE(column(manager().dw_2, "ad"), QString("Anne Miras Nikah"));
         manager().sle_ara.setText("nik");
         QTest::keyClick(&manager().sle_ara, Qt::Key_Down);
@@ -284,10 +384,36 @@ class TestTags : public QObject {
         QCOMPARE(folder_.read("dederev.csv"), saved);
     }
 
+    void verseStandsOnceUnderEachOfManyTags() {
+        QByteArray group;
+        for (int i = 1; i <= 13; ++i) {
+            group += QString("%1,%2,E%1,,\r\n").arg(i).arg(1000 + i).toUtf8();
+            tag(114, 6, {1000 + i});
+        }
+        folder_.write("etiketler/Çile.csv", group);
+        manager().wf_grupdosyalari();
+        choose("Çile");
+        manager().wf_islem("Gruba Göre Filtrele");
+        QCOMPARE(column(verses(), "grup_sira"), QString("1 2 3 4 5 6 7 8 9 10 11 12 13"));
+        QCOMPARE(mainWindow().dw_sure.describe("compute_1.visible"), QString("0"));
+        manager().wf_islem("Grup");
+        QCOMPARE(mainWindow().dw_sure.describe("compute_1.visible"), QString("1"));
+
+        // The double-clicks of the tree and of the pane leave the view, with all its copies.
+        for (DataWindow* list : {&manager().dw_2, &mainWindow().dw_etiket_popup}) {
+            manager().wf_islem("Gruba Göre Filtrele");
+            list->doubleClicked.raise({0, 0, 1, "ad"});
+            QCOMPARE(view(), QStringList("114:6 "));
+            QCOMPARE(verses().table().recordCount(), 6236);
+        }
+        QCOMPARE(mainWindow().uo_baslik.properties.text, QString("E13 [Çile]"));
+    }
+
     void closingHides() {
         for (int i = 0; i < 2; ++i) {
             manager().setShown(true);
-            QCOMPARE(manager().x(), qRound((mainWindow().outerWidth() - 1992) * 7 / 32.0));
+            QCOMPARE(manager().geometry().x(),
+                     qRound((mainWindow().outerWidth() - 1992) * 7 / 32.0));
             QVERIFY(!manager().requestClose());
             QVERIFY(!manager().isShown());
         }

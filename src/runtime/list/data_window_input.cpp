@@ -13,6 +13,8 @@ void DataWindow::mousePressEvent(QMouseEvent* event) {
 }
 
 void DataWindow::Private::press(QPoint point) {
+    // Qt has given the keyboard to the list, where typing would be lost beside an open editor.
+    if (editor) editor->setFocus();
     if (!q->acceptText()) return;
     const ListHit hit = listHit(point);
     const Record* record = hit.row > 0 ? &table->record(hit.row) : nullptr;

@@ -2,6 +2,7 @@
 
 #include <QFile>
 #include <algorithm>
+#include <optional>
 
 #include "runtime/files/paths.h"
 #include "runtime/files/safe_file.h"
@@ -12,6 +13,22 @@
 
 namespace {
 QString pathOf(const QString& file) { return paths::inProgramFolder("etiketler/" + file); }
+
+std::optional<QByteArray> contentOf(const QString& file) {
+    QFile source(pathOf(file));
+    if (!source.open(QIODevice::ReadOnly)) return {};
+    const QByteArray content = source.readAll();
+    if (source.error() != QFile::NoError) return {};
+    return content;
+}
+
+/// "Aile (2).csv" for "Aile.csv"
+QString freeFileBeside(const QString& file) {
+    for (int number = 2;; ++number) {
+        const QString other = TagGroups::name(file) + QStringLiteral(" (%1).csv").arg(number);
+        if (!TagGroups::exists(other)) return other;
+    }
+}
 }  // namespace
 
 void TagGroups::load() {
@@ -21,7 +38,7 @@ void TagGroups::load() {
     damage_.clear();
     for (const QString& path : paths::list(paths::inProgramFolder("etiketler"), "*.csv")) {
         files_ << f_path_to_file(path);
-        if (!unsaved_.contains(files_.last())) read(path, files_.last());
+        if (!unsaved_.contains(files_.last())) read(files_.last());
     }
     for (const QString& file : unsaved_)
         if (!files_.contains(file)) files_ << file;
@@ -30,36 +47,67 @@ void TagGroups::load() {
     });
 }
 
-void TagGroups::read(const QString& path, const QString& file) {
-    QFile content(path);
-    if (!content.open(QIODevice::ReadOnly)) {
+QString TagGroups::fileOf(const QString& group) const {
+    for (const QString& file : files_)
+        if (name(file) == group) return file;
+    return group + ".csv";
+}
+
+void TagGroups::read(const QString& file) {
+    const auto content = contentOf(file);
+    if (!content) {
         damage_[file] = QString("\"%1\" okunamadı.").arg(file);
         return;
     }
+    contents_[file] = *content;
     const int first = tags_.recordCount(), group = tags_.column("etiket_dosyasi");
-    const ImportResult result = tags_.importText(textcodec::decode(content.readAll()), 1, file);
+    const ImportResult result = tags_.importText(textcodec::decode(*content), 1, file);
     if (!result.error.isEmpty()) damage_[file] = result.error;
     // The file may have been copied or renamed since it was written.
     for (int i = first; i < tags_.recordCount(); ++i)
         tags_.write(tags_.recordAt(i), group, file);
 }
 
-QString TagGroups::save(const QString& file) {
-    if (damage_.contains(file)) return damage_[file];
+QByteArray TagGroups::textOf(const QString& file) const {
     const int group = tags_.column("etiket_dosyasi");
     std::vector<const Record*> tags;
     for (int i = 0; i < tags_.recordCount(); ++i)
         if (tags_.recordAt(i)[group].text() == file) tags.push_back(&tags_.recordAt(i));
-    const QString error = saveFile(pathOf(file), tags_.toCsv(false, tags));
-    error.isEmpty() ? void(unsaved_.remove(file)) : void(unsaved_.insert(file));
-    return error;
+    return tags_.toCsv(false, tags);
+}
+
+TagGroups::Saved TagGroups::save(const QString& file) {
+    if (damage_.contains(file)) return {file, damage_[file], {}};
+    QString target = file, notice;
+    if (!exists(file)) {
+        notice = QString(
+                     "\"%1\" dosyası silinmiş ya da adı değiştirilmiş. Grup bu adla yeniden "
+                     "kaydedildi.")
+                     .arg(file);
+    } else if (contentOf(file) != contents_.value(file)) {
+        target = freeFileBeside(file);
+        notice = QString(
+                     "\"%1\" dosyasını başka bir program değiştirmiş. Dosya olduğu gibi "
+                     "bırakıldı, buradaki etiketler '%2' grubuna kaydedildi.")
+                     .arg(file, name(target));
+    }
+
+    const QByteArray content = textOf(file);
+    if (const QString error = saveFile(pathOf(target), content); !error.isEmpty()) {
+        unsaved_.insert(file);
+        return {file, error, {}};
+    }
+    unsaved_.remove(file);
+    contents_[target] = content;
+    return {target, {}, notice};
 }
 
 QString TagGroups::saveRest() {
-    QString error;
+    QStringList errors;
     for (const QString& file : QSet(unsaved_))
-        error = save(file);
-    return error;
+        errors << save(file).error;
+    errors.removeAll(QString());
+    return errors.join('\n');
 }
 
 QString TagGroups::create(const QString& file) {
@@ -68,9 +116,10 @@ QString TagGroups::create(const QString& file) {
     return error;
 }
 
-void TagGroups::remove(const QString& file) {
-    QFile::remove(pathOf(file));
+bool TagGroups::remove(const QString& file) {
+    if (exists(file) && !QFile::remove(pathOf(file))) return false;
     unsaved_.remove(file);
+    return true;
 }
 
 bool TagGroups::exists(const QString& file) { return paths::fileExists(pathOf(file)); }

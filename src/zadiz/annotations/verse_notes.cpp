@@ -103,7 +103,8 @@ void VerseNotes::unlink(Table& verses, VerseNumber a, VerseNumber b) {
 // ---- The records ----
 
 QString VerseNotes::text(const char* column) const {
-    return records_.empty() ? QString() : (*records_.front())[verses_.column(column)].text();
+    if (records_.empty()) return {};
+    return (*records_.front())[verses_.column(column)].text().trimmed();
 }
 
 void VerseNotes::write(const char* column, const Value& value) {
@@ -128,7 +129,7 @@ void VerseNotes::remove(const List& list, const QString& entry) {
     QStringList parts = text(list.column).split(u'|');
     parts.erase(std::remove(parts.begin() + 1, parts.end(), entry), parts.end());
     const QString left = parts.join(u'|');
-    if (!left.trimmed().isEmpty()) return write(list.column, left);
+    if (!left.isEmpty()) return write(list.column, left);
     write(list.column, Value());
     write(list.pictureColumn, list.emptyPicture);
 }

@@ -63,8 +63,11 @@ void w_etiketler::window_open() {
 
 void w_etiketler::window_show() {
     const auto* main = the<w_main>();
-    if (main)
-        move(units::toPixelsX(main->outerWidth() - outerWidth() - 200), units::toPixelsY(200));
+    if (!main) return;
+    // By its inside: move() counts from the frame, which Qt does not know yet the first time.
+    constexpr int kTitleBar = 80;
+    const int x = main->outerWidth() - outerWidth() - 200, y = 200 + kTitleBar;
+    setGeometry(units::toPixelsX(x), units::toPixelsY(y), width(), height());
 }
 
 void w_etiketler::window_resize() {
@@ -91,6 +94,9 @@ void w_etiketler::wf_islem(const QString& as_islem) {
     DataWindow& suras = the<w_main>()->dw_sure;
     suras.setObjectVisible("compute_1", true);
     suras.setObjectVisible("compute_2", true);
+
+    // The toolbar leaves the keyboard in the list, where a name may be half typed.
+    if (!dw_1.acceptText()) return;
 
     static const QHash<QString, void (w_etiketler::*)()> commands = {
         {"Gruba Göre Filtrele", &w_etiketler::showVersesOfGroup},
@@ -141,7 +147,8 @@ void w_etiketler::removeGroup() {
                        '\'' + is_aktif_etiket_dosyasi + "' Etiket Grubunu silecek misiniz ?",
                        questions::Exclamation, questions::YesNo, 2) != 1)
         return;
-    groups.remove(is_aktif_etiket_dosyasi);
+    if (!groups.remove(is_aktif_etiket_dosyasi))
+        questions::ask("HATA", "Dosya silinemedi.", questions::Stop);
     is_aktif_etiket_dosyasi = kAllGroups;
     wf_grupdosyalari();
 }
@@ -152,15 +159,18 @@ void w_etiketler::sortTags() {
     // The letters first: "Â" has a place of its own among them, but not among the names.
     dw_2.isShown() ? dw_2.setSort("compute_1 A, ad A, no A")
                    : dw_1.setSort("compute_2 A, no A, ad A");
+    dw_2.setCurrentRow(dw_1.currentRow());
+    dw_1.showRow(dw_1.currentRow());
 }
 
 void w_etiketler::switchView() {
-    dw_1.setShown(!dw_1.isShown());
-    dw_2.setShown(!dw_1.isShown());
+    DataWindow &before = dw_1.isShown() ? dw_1 : dw_2, &now = dw_1.isShown() ? dw_2 : dw_1;
+    now.setShown(true);
+    // Left to itself the keyboard would go to the chooser, where the arrows change the group.
+    if (!sle_ara.hasFocus()) now.setFocus();
+    before.setShown(false);
+    now.modify(the<w_main>()->is_zoom);
     sortTags();
-    dw_2.setCurrentRow(dw_1.currentRow());
-    for (DataWindow* list : {&dw_1, &dw_2})
-        list->modify(the<w_main>()->is_zoom);
     for (const char* item : {"Ekle", "Çıkart", "Grup Ekle", "Grup Çıkart"})
         uo_1.of_setenabled(item, dw_1.isShown());
 }

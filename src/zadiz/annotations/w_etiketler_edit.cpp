@@ -41,13 +41,20 @@ bool w_etiketler::canEdit() {
 }
 
 void w_etiketler::saveGroup() {
-    const QString error = groups.save(is_aktif_etiket_dosyasi);
+    const auto [file, error, notice] = groups.save(is_aktif_etiket_dosyasi);
     if (!error.isEmpty()) questions::ask("HATA", error, questions::Stop);
+    if (!notice.isEmpty()) {
+        questions::ask("UYARI", notice, questions::Exclamation);
+        const int row = dw_1.currentRow();
+        is_aktif_etiket_dosyasi = file;
+        wf_grupdosyalari();
+        dw_1.setCurrentRow(row);
+    }
     refreshTagPane();
 }
 
 void w_etiketler::addTag() {
-    if (!canEdit() || !dw_1.acceptText()) return;
+    if (!canEdit()) return;
     const auto random = [] { return QRandomGenerator::global()->bounded(1, 256); };
     int colour = 0;
     do {
@@ -65,7 +72,7 @@ void w_etiketler::addTag() {
 }
 
 void w_etiketler::removeTag() {
-    if (!canEdit() || !dw_1.acceptText() || dw_1.rowCount() == 0) return;
+    if (!canEdit() || dw_1.rowCount() == 0) return;
     const QString name = dw_1.text(dw_1.currentRow(), "ad").trimmed();
     if (!name.isEmpty() && questions::ask("UYARI", '\'' + name + "' Etiketini silecek misiniz ?",
                                           questions::Exclamation, questions::YesNo, 2) != 1)
@@ -75,8 +82,7 @@ void w_etiketler::removeTag() {
 }
 
 void w_etiketler::list_clicked(DataWindow& list, const ListHit& hit) {
-    // A name that is refused on leaving its row may take the row away, and the click means nothing.
-    if (!hit.row || !dw_1.acceptText()) return;
+    if (!hit.row) return;
     list.setCurrentRow(hit.row);
     if (hit.object == "renk") wf_islem("Ayeti Etiketle");
     dw_1.setValue(hit.row, "ad_arama", withPlainVowels(dw_1.text(hit.row, "ad")));
@@ -94,6 +100,7 @@ int w_etiketler::dw_1_itemchanged(int row, const QString&, const QString& data) 
     if (name.isEmpty()) {
         questions::ask("Uyarı", "Boş Etiket Giremezsiniz.");
         dw_1.deleteRow(row);
+        refreshTagPane();
         return refused;
     }
     for (int other = 1; other <= dw_1.rowCount(); ++other) {

@@ -28,9 +28,10 @@ w_grup_ekle::w_grup_ekle(QWidget* parent)
 }
 
 void w_grup_ekle::cb_1_clicked() {
-    const QString name = sle_1.text().trimmed(), file = name + ".csv";
+    const QString name = sle_1.text().trimmed();
     if (name.isEmpty()) return;
     w_etiketler& tags = *the<w_etiketler>();
+    const QString file = tags.groups.fileOf(name);
     // A separator in the name would put the file outside the folder of the groups, a dot in front
     // would hide it.
     const bool isFileName = !name.contains(QRegularExpression(R"(^\.|[/\\:*?"<>|])"));

@@ -1,6 +1,7 @@
 #include "zadiz/annotations/w_rabita_grafik.h"
 
 #include "runtime/draw/colours.h"
+#include "runtime/draw/fonts.h"
 #include "zadiz/content/sura_functions.h"
 #include "zadiz/mainwindow/w_main.h"
 
@@ -17,6 +18,7 @@ w_rabita_grafik::w_rabita_grafik(QWidget* parent) : TheWindow("w_rabita_grafik",
     setWindowTitle("Untitled");
     setIcon("zadiz.ico");
     cb_1.place(1961, 1180, 402, 112);
+    cb_1.setFont(fonts::points("Tahoma", 10));
     dw_1.setFrameShape(QFrame::NoFrame);
     cb_1.clicked.connect(this, &w_rabita_grafik::wf_ekle);
     setOuterSize(2533, 1464);
@@ -35,42 +37,57 @@ void w_rabita_grafik::wf_ekle() {
     dw_1.insertRow();
 
     DataWindow& verses = the<w_main>()->dw_zadiz;
-    if (verses.currentRow() == 0) return;
-    const VerseNotes notes(verses.table(), verses.currentRow());
-    QList<VerseNumber> related = notes.relatedVerses();
-    related.removeIf(
-        [&](VerseNumber verse) { return !VerseNotes(verses.table(), verse).exists(); });
+    const int row = verses.currentRow(), width = outerWidth();
+    if (row == 0) return;
+    const VerseNumber start = VerseNotes(verses.table(), row).verse();
+    wf_button((width - widthOf(start)) / 2, 0, widthOf(start), kButtonHeight, caption(start),
+              "b_0");
 
-    const int width = outerWidth();
-    addVerse(notes.verse(), (width - widthOf(notes.verse())) / 2, 0);
-    const int gap = related.isEmpty() ? 0 : width / (2 * int(related.size()));
-    int x = gap;
-    for (const VerseNumber& verse : related) {
-        // The line first, so that its end lies under the button.
-        addLine(width / 2, kButtonHeight, x + widthOf(verse) / 2, kRowY + kButtonHeight / 2);
-        addVerse(verse, x, kRowY);
-        x += widthOf(verse) + gap;
+    QList<VerseNumber> related;
+    const int count = wf_rabita(row, related);
+    if (count < 1) return;
+    const int gap = width / (2 * count);
+    QList<int> x = {gap};
+    // The lines first, so that none runs across a caption.
+    for (int i = 0; i < count; ++i) {
+        wf_line(width / 2, kButtonHeight, x[i] + widthOf(related[i]) / 2, kRowY + kButtonHeight / 2,
+                QStringLiteral("l_%1").arg(i + 1));
+        x << x[i] + widthOf(related[i]) + gap;
     }
+    for (int i = 0; i < count; ++i)
+        wf_button(x[i], kRowY, widthOf(related[i]), kButtonHeight, caption(related[i]),
+                  QStringLiteral("b_%1").arg(i + 1));
 }
 
-void w_rabita_grafik::addVerse(VerseNumber verse, int x, int y) {
-    const QString name = QStringLiteral("b_%1").arg(++objects_);
+int w_rabita_grafik::wf_rabita(int ai_row, QList<VerseNumber>& ai_return_rows) const {
+    if (ai_row < 1) return -1;
+    Table& verses = the<w_main>()->dw_zadiz.table();
+    ai_return_rows = VerseNotes(verses, ai_row).relatedVerses();
+    if (ai_return_rows.isEmpty()) return -1;
+    ai_return_rows.removeIf([&](VerseNumber verse) { return !VerseNotes(verses, verse).exists(); });
+    return int(ai_return_rows.size());
+}
+
+int w_rabita_grafik::wf_button(int ai_x, int ai_y, int ai_w, int ai_h, const QString& as_text,
+                               const QString& as_name) {
     dw_1.addObject(QStringLiteral("button %1 x=%2 y=%3 width=%4 height=%5 alignment=2 "
                                   "background.color=%6")
-                       .arg(name)
-                       .arg(x)
-                       .arg(y)
-                       .arg(widthOf(verse))
-                       .arg(kButtonHeight)
+                       .arg(as_name)
+                       .arg(ai_x)
+                       .arg(ai_y)
+                       .arg(ai_w)
+                       .arg(ai_h)
                        .arg(colours::rgb(192, 220, 192)));
-    dw_1.setObjectText(name, caption(verse));
+    dw_1.setObjectText(as_name, as_text);
+    return 0;
 }
 
-void w_rabita_grafik::addLine(int x1, int y1, int x2, int y2) {
-    dw_1.addObject(QStringLiteral("line l_%1 x=%2 y=%3 width=%4 height=%5")
-                       .arg(++objects_)
-                       .arg(x1)
-                       .arg(y1)
-                       .arg(x2 - x1)
-                       .arg(y2 - y1));
+int w_rabita_grafik::wf_line(int ai_x1, int ai_y1, int ai_x2, int ai_y2, const QString& as_name) {
+    dw_1.addObject(QStringLiteral("line %1 x=%2 y=%3 width=%4 height=%5")
+                       .arg(as_name)
+                       .arg(ai_x1)
+                       .arg(ai_y1)
+                       .arg(ai_x2 - ai_x1)
+                       .arg(ai_y2 - ai_y1));
+    return 0;
 }

@@ -14,8 +14,8 @@ w_silme::w_silme(QWidget* parent)
           Frame{.minimizeBox = false, .maximizeBox = false, .resizable = false, .modal = true}) {
     setWindowTitle("Veritabanı Sıfırlama");
     setIcon("flag.ico");
-    setWorkspace(731, 464);
-    cb_1.place(178, 328, 402, 112);
+    setWorkspace(1100, 464);  // wide enough for the title
+    cb_1.place(349, 328, 402, 112);
     cbx_3.place(50, 24, 402, 80);
     cbx_2.place(50, 124, 567, 80);
     cbx_1.place(50, 228, 402, 80);
