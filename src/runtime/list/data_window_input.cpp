@@ -78,8 +78,10 @@ void DataWindow::mouseDoubleClickEvent(QMouseEvent* event) {
     const Private::Hit hit = d->hit(point);
     const QPointer<DataWindow> self(this);
     if (hit.object && hit.object->object->kind == LayoutObject::Picture) d->press(point);
-    if (self) doubleClicked.raise(d->listHit(point));
-    if (self) d->markWord(point);
+    if (!self) return;
+    // Before the handler, which may bring other rows under the pointer.
+    d->markWord(point);
+    doubleClicked.raise(d->listHit(point));
 }
 
 void DataWindow::keyPressEvent(QKeyEvent* event) {
