@@ -308,11 +308,11 @@ class tst_main : public QObject {
     }
 
     void doubleClickThatLeavesAViewMarksNothing() {
-        for (int ayet = 6; ayet <= 12; ++ayet) {
-            search(QString::number(ayet));
-            click(verses(), 3, "c_ayet_uzun");
+        for (int row = 2; row <= 6; ++row) {
+            search("6");
+            click(verses(), row, "c_ayet_uzun");
             QTest::mouseDClick(verses().viewport(), Qt::LeftButton, {},
-                               placeOf(verses(), 3, "c_ayet_uzun"));
+                               placeOf(verses(), row, "c_ayet_uzun"));
             QVERIFY(!mainWindow().ib_ara);
             QCOMPARE(verses().markedText(), QString());
         }
@@ -372,9 +372,9 @@ class tst_main : public QObject {
 
     void rowHeightSwitchesByCommandAndButton() {
         run("Ayet Genişlet/Daralt");
-        QCOMPARE(verses().describe("DataWindow.Detail.Height.AutoSize"), "no");
+        QCOMPARE(verses().describe("DataWindow.Detail.Height.AutoSize"), "No");
         mainWindow().pb_9.clicked.raise();
-        QCOMPARE(verses().describe("DataWindow.Detail.Height.AutoSize"), "yes");
+        QCOMPARE(verses().describe("DataWindow.Detail.Height.AutoSize"), "Yes");
     }
 
     void hiddenControls() {

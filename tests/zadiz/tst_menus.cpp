@@ -99,7 +99,7 @@ const QMap<QString, QString> kChanges = {
     {"Etiketle", "tag window=yes"},
     {"Etiketleri Sil", "tags=0"},
     {"İlgili Ayetleri Sil", "title=Rabıta Silindi., links=0"},
-    {"Etikete Göre Filtrele", R"(title=Sabır \[Ahlak\], rows=1)"},
+    {"Etikete Göre Filtrele", R"(title=Sabır \[Ahlak\], rows=1, focus=dw_zadiz)"},
     {"m_menu2.m_sil", "tags=0"},
     {"m_menu3.m_sil", "title=Rabıta Silindi., links=0"},
     {"Temizle", "visits=no"},
@@ -125,8 +125,8 @@ void addToolbarCases() {
 void addMenuCases(const QMenu& menu, DataWindow& list, const QString& object) {
     for (QAction* item : menu.actions()) {
         const QString name = menu.objectName() + '.' + item->objectName();
-        addCase(name + ": " + item->text(), &verses(),
-                kChanges.value(name, changesOf(item->text())), [=, &list] {
+        addCase(name + ": " + item->text(), &list, kChanges.value(name, changesOf(item->text())),
+                [=, &list] {
                     click(list, list.currentRow(), object, Qt::RightButton);
                     choose(item);
                 });

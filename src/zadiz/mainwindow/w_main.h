@@ -181,6 +181,7 @@ class w_main : public TheWindow<w_main> {
     void connectInput();
     void toolbar_ue_buttonclicked(const QString& as_button);
     void toolbar_ue_mousemove(const QString& as_button, int ai_xpos, int ai_ypos);
+    bool stepFromBox(Qt::Key key);
     void focusText();
     void dw_zadiz_rbuttondown(const ListHit& hit);
     void dw_zadiz_doubleclicked(const ListHit& hit);
@@ -231,7 +232,7 @@ class w_main : public TheWindow<w_main> {
 
     // w_main_search.cpp
     void connectSearch();
-    bool mle_ara_ue_key(Qt::Key);
+    bool mle_ara_ue_key(Qt::Key key);
     void search();
     bool goToReference(const QString& text);
     void goToNamedSura(const QString& name, const QString& ayet);

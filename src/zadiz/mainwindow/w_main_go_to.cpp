@@ -58,7 +58,7 @@ bool w_main::go_to_ue_key(Qt::Key key) {
         focusText();
         return true;
     }
-    if (!keys::isDown(Qt::Key_Return)) return false;
+    if (!keys::isDown(Qt::Key_Return)) return stepFromBox(key);
     goToAndRead();
     return true;
 }

@@ -69,6 +69,11 @@ bool w_main::wf_keys() {
                                {Qt::Key_Right, "Sonraki Sure"}});
 }
 
+/// A box would keep Ctrl with any arrow to itself; only left and right belong to its text.
+bool w_main::stepFromBox(Qt::Key key) {
+    return (key == Qt::Key_Up || key == Qt::Key_Down) && wf_keys();
+}
+
 void w_main::window_systemkey(Qt::Key) {
     runHeldKeys(*this, {{Qt::Key_Up, "Önceki Sure"},
                         {Qt::Key_Down, "Sonraki Sure"},

@@ -11,8 +11,8 @@ void w_main::connectSearch() {
     mle_ara.gotFocus.connect([this] { mle_ara.selectAll(); });
 }
 
-bool w_main::mle_ara_ue_key(Qt::Key) {
-    if (!keys::isDown(Qt::Key_Return)) return false;
+bool w_main::mle_ara_ue_key(Qt::Key key) {
+    if (!keys::isDown(Qt::Key_Return)) return stepFromBox(key);
     wf_islem("Ara");
     wf_redraw(true);
     return true;
