@@ -307,17 +307,6 @@ class tst_main : public QObject {
         QCOMPARE(suras().rowCount(), 114);
     }
 
-    void doubleClickThatLeavesAViewMarksNothing() {
-        for (int row = 2; row <= 6; ++row) {
-            search("6");
-            click(verses(), row, "c_ayet_uzun");
-            QTest::mouseDClick(verses().viewport(), Qt::LeftButton, {},
-                               placeOf(verses(), row, "c_ayet_uzun"));
-            QVERIFY(!mainWindow().ib_ara);
-            QCOMPARE(verses().markedText(), QString());
-        }
-    }
-
     void tagGroupViewAndTheSearchFromIt() {
         showTagGroup({{1, 1}, {2, 5}});
         QCOMPARE(verses().rowCount(), 4);

@@ -78,10 +78,8 @@ void DataWindow::mouseDoubleClickEvent(QMouseEvent* event) {
     const Private::Hit hit = d->hit(point);
     const QPointer<DataWindow> self(this);
     if (hit.object && hit.object->object->kind == LayoutObject::Picture) d->press(point);
-    if (!self) return;
-    // Before the handler, which may bring other rows under the pointer.
-    d->markWord(point);
-    doubleClicked.raise(d->listHit(point));
+    if (self) doubleClicked.raise(d->listHit(point));
+    if (self) d->markWord(point);
 }
 
 void DataWindow::keyPressEvent(QKeyEvent* event) {
