@@ -132,6 +132,11 @@ class tst_main : public QObject {
         goTo(9, 3);
         run("Önceki Sure");
         QCOMPARE(current(), "8:75");
+        // A row that does not say what it is counts as a sura's.
+        goTo(2, 5);
+        suras().setValue(1, "detay_mi", Value());
+        run("Önceki Sure");
+        QCOMPARE(current(), "1:1");
     }
 
     void steppingThroughHitsOfOneVerseNumber() {
@@ -413,6 +418,17 @@ class tst_main : public QObject {
         QVERIFY(!mainWindow().requestClose());
         QVERIFY(answers.texts().first().startsWith("HATA: "));
         is_aktif_db_file = file;
+    }
+
+    void closingStartsNoRecitation() {
+        yield();
+        gb_ses = mainWindow().ib_ses_clicked = true;
+        gs_last_played = "none";
+        QVERIFY(mainWindow().requestClose());
+        const QString played = gs_last_played;
+        start();
+        QCOMPARE(played, "none");
+        QVERIFY(!gb_ses);
     }
 
     void incompleteTableIsNotSaved() {

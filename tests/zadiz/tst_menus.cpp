@@ -396,6 +396,22 @@ class TestMenus : public QObject {
         QCOMPARE(disabled, expected);
     }
 
+    void pointerOverAToolbarItemGivesAHint() {
+        const auto* statusLine = mainWindow().findChild<QLabel*>("st_durum");
+        QVERIFY(statusLine);
+        QMap<QString, QString> hints;
+        for (u_cst_toolbarstripitem* item : toolbarItems()) {
+            QMouseEvent move(QEvent::MouseMove, QPoint(2, 2), QPoint(), Qt::NoButton, {}, {});
+            QEvent leave(QEvent::Leave);
+            QApplication::sendEvent(item, &move);
+            QApplication::sendEvent(item, &leave);
+            hints[item->of_gettext()] = statusLine->text();
+        }
+        QCOMPARE(hints["Tefsir"], "Tefsir");
+        QCOMPARE(hints["sure"], "Sure No yazıp ENTER'a basın.");
+        QVERIFY(hints["kelime"].startsWith("Örnek :"));
+    }
+
     void slideShowsStartSwitchAndStop() {
         const QString random = "Slide Gösterisi (Rastgele)", inOrder = "Slide Gösterisi (Sıralı)";
         // After a stop, the other order's first press only chooses that order.
