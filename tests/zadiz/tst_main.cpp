@@ -1,25 +1,19 @@
 // The main window as one piece: commands, stepping, views, and notes that are never lost.
+#include <QClipboard>
+#include <QPrinter>
 #include <QRandomGenerator>
 #include <QtTest>
 
-#include "runtime/window/keys.h"
+#include "main_window.h"
 #include "runtime/window/posted.h"
 #include "support/answers.h"
 #include "support/program_folder.h"
 #include "zadiz/annotations/verse_notes.h"
 #include "zadiz/annotations/w_etiketler.h"
-#include "zadiz/app/globals.h"
-#include "zadiz/app/w_about.h"
 #include "zadiz/app/zadiz.h"
-#include "zadiz/mainwindow/w_main.h"
+#include "zadiz/mainwindow/menus/m_menu1.h"
 
 namespace {
-w_main& mainWindow() { return *the<w_main>(); }
-DataWindow& verses() { return mainWindow().dw_zadiz; }
-DataWindow& suras() { return mainWindow().dw_sure; }
-
-QString current() { return QStringLiteral("%1:%2").arg(ii_aktif_sure_no).arg(ii_aktif_ayet_no); }
-
 void run(const char* command) { mainWindow().wf_islem(QString::fromUtf8(command)); }
 void goTo(int sure, int ayet) {
     mainWindow().em_sure_ara.setText(QString::number(sure));
@@ -34,6 +28,14 @@ void clickSura(int sure) {
     const int row =
         suras().find(QStringLiteral("detay_mi = 0 and sure_no = %1").arg(sure), 1, 9999);
     suras().clicked.raise({0, 0, row, "sure_adi"});
+}
+
+/// Gives verses the tags of the one group there is, and lists them tag by tag.
+void showTagGroup(std::initializer_list<VerseNumber> tagged) {
+    for (const VerseNumber& verse : tagged)
+        for (const int colour : {255, 65280})
+            notesOf(verse.sure, verse.ayet).addTag(colour);
+    the<w_etiketler>()->wf_islem("Gruba Göre Filtrele");
 }
 
 /// What lists, boxes, title and panes disagree about; empty when all speak of the current verse.
@@ -55,12 +57,14 @@ QString disagreement() {
         differs("settings", gstr_settings.son_okunan_sure + ':' + gstr_settings.son_okunan_ayet,
                 sure + ':' + ayet),
         differs("sura list", suras().text(suras().currentRow(), "sure_no"), sure),
+        differs("tags", QString::number(mainWindow().dw_etiket_popup.rowCount()),
+                QString::number(VerseNotes(verses().table(), row).tags().size())),
         differs("related", QString::number(mainWindow().dw_ilgi_popup.rowCount()),
                 QString::number(VerseNotes(verses().table(), row).relatedVerses().size())),
     };
     const int listed = suras().number(suras().currentRow(), "ayet_no");
     if (listed) faults << differs("verse in the sura list", QString::number(listed), ayet);
-    const QString title = mainWindow().uo_baslik.properties.text;
+    const QString title = viewTitle();
     if (title.startsWith("RASTGELE AYET:"))
         faults << differs("title", title, "RASTGELE AYET:" + is_aktif_sure + '-' + ayet);
     faults.removeAll(QString());
@@ -97,6 +101,7 @@ class tst_main : public QObject {
             {"2:5", "Sonraki Sure", "3:1", 0},     {"2:5", "Sonraki Sure", "3:1", 3},
             {"2:5", "Sonraki Sure", "3:1", 2},     {"2:5", "Önceki Sure", "1:1", 2},
             {"10:1", "Önceki Sure", "9:1", 9},     {"10:3", "Önceki Sure", "9:1", 10},
+            {"1:3", "Önceki Sure", "1:3", 1},      {"2:5", "Sure", "2:5", 0},
             {"1:3", "Önceki Sure", "1:3", 0},      {"10:1", "Önceki Ayet", "9:129", 9},
         };
         for (const auto& step : cases)
@@ -115,18 +120,55 @@ class tst_main : public QObject {
         QCOMPARE(disagreement(), QString());
     }
 
-    void keysStepOnce() {
-        verses().setFocus();
-        QTest::keyClick(&verses(), Qt::Key_Down, Qt::ControlModifier);
-        QCOMPARE(current(), "2:6");
-        QTest::keyClick(&mainWindow(), Qt::Key_Right, Qt::ControlModifier);
-        QCOMPARE(current(), "3:1");
-        QTest::keyClick(&verses(), Qt::Key_Down, Qt::AltModifier);
-        QCOMPARE(current(), "4:1");
-        QTest::keyClick(&mainWindow(), Qt::Key_Right, Qt::AltModifier);
-        QCOMPARE(current(), "4:2");
-        QTest::keyClick(&suras(), Qt::Key_Down);
-        QCOMPARE(current(), "5:1");
+    void previousSuraStopsAtTheSurasOwnRow() {
+        for (const int sure : {8, 9})
+            clickSura(sure);
+        goTo(10, 3);
+        run("Önceki Sure");
+        QCOMPARE(current(), "9:1");
+        run("Önceki Sure");
+        QCOMPARE(current(), "8:1");
+        // From a verse row it is the row above the sura's own.
+        goTo(9, 3);
+        run("Önceki Sure");
+        QCOMPARE(current(), "8:75");
+        // A row that does not say what it is counts as a sura's.
+        goTo(2, 5);
+        suras().setValue(1, "detay_mi", Value());
+        run("Önceki Sure");
+        QCOMPARE(current(), "1:1");
+    }
+
+    void steppingThroughHitsOfOneVerseNumber() {
+        search("200");
+        for (const char* verse : {"3:200", "7:200", "26:200", "26:200"}) {
+            run("Sonraki Ayet");
+            QCOMPARE(current(), verse);
+            QCOMPARE(disagreement(), QString());
+        }
+        const int row = verses().currentRow();
+        mainWindow().setWorkspace(5000, 3000);
+        QCOMPARE(verses().currentRow(), row);
+    }
+
+    void randomVerseComesFromEveryOpenSuraOrTheHits() {
+        // More than a thousand rows stand in front of the later suras.
+        for (int sure = 2; sure <= 7; ++sure)
+            clickSura(sure);
+        int last = 0;
+        for (int draw = 0; draw < 20; ++draw) {
+            run("Rastgele Ayet");
+            QCOMPARE(disagreement(), QString());
+            last = std::max(last, ii_aktif_sure_no);
+        }
+        QVERIFY(last > 7);
+        run("Sonraki Ayet");
+        run("Önceki Ayet");
+        QCOMPARE(viewTitle(), QString());
+
+        search("200");
+        run("Rastgele Ayet");
+        QCOMPARE(ii_aktif_ayet_no, 200);
     }
 
     void suraList() {
@@ -147,14 +189,61 @@ class tst_main : public QObject {
         QCOMPARE(suras().rowCount(), 114);
     }
 
+    void choosingTheSuraThatIsBeingRead() {
+        clickSura(2);
+        goTo(2, 200);
+        click(suras(), 2, "sure_adi");
+        QCOMPARE(current(), "2:1");
+        QCOMPARE(suras().rowCount(), 114);
+    }
+
+    void openingTheLastSuraVisitsNoOtherVerse() {
+        click(suras(), 114, "sure_adi");
+        yield();
+        QCOMPARE(suras().text(120, "sure_adi"), " › Sage-6");
+        QCOMPARE(mainWindow().dw_songez.text(1, "compute_1"), "Sage-1");
+        QCOMPARE(mainWindow().dw_songez.text(2, "compute_1"), "Bada-5");
+    }
+
     void goToBoxes() {
-        goTo(3, 999);
-        QCOMPARE(current(), "3:1");
-        goTo(200, 5);
-        QCOMPARE(current(), "3:1");
-        run("Sonraki Ayet");
-        mainWindow().em_ayet_ara.gotFocus.raise();
-        QCOMPARE(mainWindow().lb_ayet_ara.count(), 200);
+        for (int time = 0; time < 2; ++time) {
+            goTo(3, 999);
+            QCOMPARE(current(), "3:1");
+            QCOMPARE(disagreement(), QString());
+        }
+        for (const auto& [sure, ayet] : {std::pair(200, 5), {0, 5}, {4, 0}}) {
+            goTo(sure, ayet);
+            QCOMPARE(current(), "3:1");
+        }
+        search("ırmaklar");
+        goTo(3, 5);
+        QCOMPARE(verses().rowCount(), 200);
+    }
+
+    void pickLists() {
+        w_main& main = mainWindow();
+        const auto pick = [](ListBox& list, int index) {
+            QVERIFY(list.isShown());
+            list.scrollToItem(list.item(index - 1));
+            QTest::mouseClick(list.viewport(), Qt::LeftButton, {},
+                              list.visualItemRect(list.item(index - 1)).center());
+            yield();
+            QVERIFY(!list.isShown());
+        };
+        QVERIFY(bringUpMainWindow());
+        main.em_sure_ara.setFocus();
+        QCOMPARE(main.lb_sure_ara.count(), 114);
+        QCOMPARE(main.lb_sure_ara.text(11), "011 - Caba");
+        pick(main.lb_sure_ara, 11);
+        QCOMPARE(current(), "11:5");
+
+        // A full sura box goes on to the verses of that sura.
+        main.em_sure_ara.setFocus();
+        QTest::keyClicks(&main.em_sure_ara, "003");
+        yield();
+        QCOMPARE(main.lb_ayet_ara.count(), 200);
+        pick(main.lb_ayet_ara, 18);
+        QCOMPARE(current(), "3:18");
     }
 
     void searching_data() {
@@ -168,6 +257,12 @@ class tst_main : public QObject {
         QTest::newRow("word") << "ırmaklar" << 891 << "";
         QTest::newRow("apostrophe") << "allah'ın öğüdü" << -1 << "";
         QTest::newRow("nothing") << "zzz" << 0 << "2:5";
+        QTest::newRow("name of a sura") << "Bada" << 286 << "2:5";
+        QTest::newRow("dotted capital") << "İMAN" << 6236 << "2:5";
+        QTest::newRow("whole word") << "\"ayet\"" << 6236 << "2:5";
+        QTest::newRow("part of a word in quotes") << "\"aye\"" << 0 << "2:5";
+        QTest::newRow("backslash and underscore") << "_\\" << 0 << "2:5";
+        QTest::newRow("long number") << QString(300, '9') << 0 << "2:5";
         QTest::newRow("per cent") << "%" << 0 << "2:5";
         QTest::newRow("Arabic") << "الله" << 0 << "2:5";
         QTest::newRow("quotes and brackets") << "\"') or (a=a" << 0 << "2:5";
@@ -194,21 +289,57 @@ class tst_main : public QObject {
             hits += suras().number(row, "ayet_sayisi");
         QCOMPARE(hits, verses().rowCount());
         const QString title = "ARAMA SONUÇLARI: ırmaklar";
-        QCOMPARE(mainWindow().uo_baslik.properties.text, title);
+        QCOMPARE(viewTitle(), title);
+        DataWindow& recent = mainWindow().dw_songez;
+        const QString entry = "ARAMA: ırmaklar(891)";
+        QCOMPARE(recent.text(1, "compute_1"), entry);
 
         suras().setCurrentRow(4);
         const QString verse = current();
         QCOMPARE(suras().text(4, "sure_no"), verse.section(':', 0, 0));
-        verses().doubleClicked.raise({0, 0, verses().currentRow(), "c_ayet_uzun"});
+        QTest::mouseDClick(verses().viewport(), Qt::LeftButton, {},
+                           placeOf(verses(), verses().currentRow(), "c_ayet_uzun"));
         QCOMPARE(current(), verse);
         QCOMPARE(suras().rowCount(), 114);
         QCOMPARE(verses().rowCount(), ProgramFolder::verseCount(ii_aktif_sure_no));
 
         // The search runs again from the recent visits
-        DataWindow& recent = mainWindow().dw_songez;
-        recent.doubleClicked.raise(
-            {0, 0, recent.find("arama_text like 'ARAMA: ırm%'", 1, 40), "arama_text"});
+        recent.doubleClicked.raise({0, 0, recent.find("isnull(ayet_no)"), "compute_1"});
         QCOMPARE(verses().rowCount(), hits);
+        QCOMPARE(viewTitle(), entry);
+        recent.doubleClicked.raise({0, 0, recent.find("ayet_no = 286"), "compute_1"});
+        QCOMPARE(current(), "2:286");
+        QCOMPARE(suras().rowCount(), 114);
+    }
+
+    void tagGroupViewAndTheSearchFromIt() {
+        showTagGroup({{1, 1}, {2, 5}});
+        QCOMPARE(verses().rowCount(), 4);
+        QCOMPARE(verses().currentRow(), 1);
+        // The second tag has an apostrophe in its name.
+        verses().setCurrentRow(3);
+        QCOMPARE(suras().currentRow(), 3);
+        suras().setCurrentRow(4);
+        QCOMPARE(verses().currentRow(), 4);
+
+        run("Kaydet");
+        QCOMPARE(verses().rowCount(), 4);
+        QCOMPARE(current(), "2:5");
+        suras().setCurrentRow(1);
+        QCOMPARE(current(), "1:1");
+
+        search("286");
+        QCOMPARE(verses().table().recordCount(), 6236);
+        QCOMPARE(suras().describe("ayet_sayisi_t.text"), "Adet");
+        QCOMPARE(suras().describe("compute_1.visible"), "1");
+    }
+
+    void relatedVersesDoNotDependOnThePane() {
+        VerseNotes::link(verses().table(), {2, 5}, {3, 18});
+        mainWindow().dw_ilgi_popup.reset();
+        run("İlgili Ayetler");
+        QCOMPARE(gs_filter, "(sure_no = 3 and ayet_no = 18) or  0 = 1 ");
+        QCOMPARE(viewTitle(), "İLGİLİ AYETLER: Bada-5");
     }
 
     void recentVisits() {
@@ -221,53 +352,54 @@ class tst_main : public QObject {
         QCOMPARE(recent.number(2, "ayet_no"), 49);
     }
 
-    /// Every item of both toolbars, through the strip, and what the user then sees.
-    void everyToolbarItemAnswers() {
-        const auto click = [](const char* caption) {
-            mainWindow().uo_toolbarstrip.ue_buttonclicked.raise(QString::fromUtf8(caption));
-        };
-        const QString before = current();
-        click("Rastgele Ayet");
-        QVERIFY(mainWindow().uo_baslik.properties.text.startsWith("RASTGELE AYET:"));
-        QCOMPARE(disagreement(), QString());
-        click("Sonraki Sure");
-        QCOMPARE(mainWindow().uo_baslik.properties.text, QString());
-
-        click("Tefsir");
-        QVERIFY(mainWindow().dw_tefsir.isShown());
-        click("Tefsir");
-        QVERIFY(!mainWindow().dw_tefsir.isShown());
-        click("Etiketler");
-        QVERIFY(the<w_etiketler>()->isShown());
-        click("Etiketler");
-        click("Seçtiklerim");
-        QVERIFY(mainWindow().ib_ara);
-        click("İlgili Ayetler");
-        QVERIFY(mainWindow().uo_baslik.properties.text.startsWith("İLGİLİ AYETLER: "));
-        click("Meal Kıyaslama");
-        QVERIFY(mainWindow().ib_meal_kiyas);
-        click("Normal Görünüme Dön");
-        QVERIFY(!mainWindow().ib_ara && !mainWindow().ib_meal_kiyas);
-
-        const int zoom = verses().zoom();
-        click("Büyüt");
-        QCOMPARE(verses().zoom(), zoom + 5);
-        click("Küçült");
-        QCOMPARE(suras().zoom(), zoom);
-        click("Ses");
-        QVERIFY(gb_ses);
-        click("Ses");
-        QVERIFY(!gb_ses);
-        mainWindow().setShown(true);
-        for (const auto& [caption, box] :
-             {std::pair<const char*, QWidget*>("sure", &mainWindow().em_sure_ara),
-              {"ayet", &mainWindow().em_ayet_ara},
-              {"kelime", &mainWindow().mle_ara}}) {
-            click(caption);
-            QCOMPARE(mainWindow().focusWidget(), box);
+    void zoomKeepsToItsLimits() {
+        for (const auto& [from, command, to] :
+             {std::tuple(200, "Büyüt", 200), {90, "Küçült", 90}, {115, "Büyüt", 120}}) {
+            mainWindow().il_kuranzoom = from;
+            run(command);
+            QCOMPARE(gstr_settings.ana_zoom, QString::number(to));
+            run("Normal Görünüme Dön");
+            for (const DataWindow* list : {&verses(), &suras(), &the<w_etiketler>()->dw_2})
+                QCOMPARE(list->zoom(), to);
         }
-        QTimer::singleShot(0, [] { the<w_about>()->requestClose(); });
-        click("Hakkında");
+    }
+
+    void rowHeightSwitchesByCommandAndButton() {
+        run("Ayet Genişlet/Daralt");
+        QCOMPARE(verses().describe("DataWindow.Detail.Height.AutoSize"), "No");
+        mainWindow().pb_9.clicked.raise();
+        QCOMPARE(verses().describe("DataWindow.Detail.Height.AutoSize"), "Yes");
+    }
+
+    void hiddenControls() {
+        w_main& main = mainWindow();
+        const std::pair<Button*, const char*> steps[] = {
+            {&main.pb_5, "2:6"}, {&main.pb_7, "3:6"}, {&main.pb_6, "3:5"}, {&main.pb_8, "2:5"}};
+        for (const auto& [button, verse] : steps) {
+            button->clicked.raise();
+            QCOMPARE(current(), verse);
+        }
+        main.pb_2.clicked.raise();
+        QCOMPARE(QGuiApplication::clipboard()->text(),
+                 "okunus 2 5\nSure 2 ayet 5 iman edenler, sular ve ırmaklar [Bada-5]");
+
+        main.mle_ara_ue_set("Allah'ın");
+        main.pb_bul2.clicked.raise();
+        QCOMPARE(viewTitle(), "ARAMA SONUÇLARI: 'Allah'ın'");
+        QCOMPARE(current(), "2:100");
+        main.dw_ayet_numaralari.clicked.raise({});
+        QCOMPARE(main.dw_ayet_numaralari.rowCount(), verses().rowCount());
+
+        for (const bool confirmed : {false, true}) {
+            questions::answerPrinterWith([=](QPrinter& printer) {
+                printer.setOutputFileName("ayetler.pdf");
+                return confirmed;
+            });
+            main.pb_3.clicked.raise();
+            QCOMPARE(folder_.read("ayetler.pdf").startsWith("%PDF"), confirmed);
+        }
+        main.pb_aramakapat.clicked.raise();
+        QCOMPARE(verses().rowCount(), 286);
     }
 
     void layout() {
@@ -288,45 +420,83 @@ class tst_main : public QObject {
         is_aktif_db_file = file;
     }
 
-    void searchWithoutHits() {
-        search("zzz");
-        QCOMPARE(verses().rowCount(), 0);
-        clickSura(3);
-        QCOMPARE(current(), "3:1");
-        QCOMPARE(verses().rowCount(), 200);
-        QCOMPARE(suras().rowCount(), 114);  // the click has opened none
+    void closingStartsNoRecitation() {
+        yield();
+        gb_ses = mainWindow().ib_ses_clicked = true;
+        gs_last_played = "none";
+        QVERIFY(mainWindow().requestClose());
+        const QString played = gs_last_played;
+        start();
+        QCOMPARE(played, "none");
+        QVERIFY(!gb_ses);
     }
 
-    /// Marks, links and tags verses while wandering through every view at random, marks one more in
-    /// a last view and closes the window there, starts again, and finds every note.
+    void incompleteTableIsNotSaved() {
+        run("Kaydet");
+        const QByteArray saved = folder_.read("dederev.csv");
+        const Answers answers;
+        verses().setValue(1, "db_id", 151);
+        run("Kaydet");
+        verses().setValue(1, "db_id", 150);
+        QCOMPARE(answers.texts().filter(QRegularExpression("^HATA: .*6235")).size(), 1);
+        QVERIFY(folder_.read("dederev.csv") == saved);
+    }
+
+    void searchWithoutHits() {
+        // The sura that is current, and another one
+        for (const int sure : {2, 3}) {
+            search("zzz");
+            const QString before = current();
+            for (const char* command : {"Sonraki Ayet", "Önceki Ayet", "Rastgele Ayet"}) {
+                run(command);
+                QCOMPARE(current(), before);
+                QCOMPARE(viewTitle(), "ARAMA SONUÇLARI: zzz");
+            }
+            click(suras(), sure, "sure_adi");
+            QCOMPARE(current(), QString::number(sure) + ":1");
+            QCOMPARE(verses().rowCount(), ProgramFolder::verseCount(sure));
+            QCOMPARE(suras().rowCount(), 114);  // the click has opened none
+        }
+    }
+
+    /// Marks, links and tags verses while wandering through every view at random, where no other
+    /// step may change a note; marks one more in a last view and closes the window there, starts
+    /// again, and finds every note.
     void notesAreNeverLost_data() {
         QTest::addColumn<QString>("lastView");
         QTest::addColumn<quint32>("seed");
         quint32 seed = 0;
         for (const char* view : {"Normal Görünüme Dön", "Meal Kıyaslama", "Seçtiklerim", "Ara",
                                  "İlgili Ayetler", "Gruba Göre Filtrele", "Etikete Göre Filtrele"})
-            QTest::newRow(view) << view << ++seed;
+            for (int walk = 1; walk <= 2; ++walk)
+                QTest::addRow("%s %d", view, walk) << view << ++seed;
     }
     void notesAreNeverLost() {
         QFETCH(QString, lastView);
         QFETCH(quint32, seed);
         QRandomGenerator random{seed};
         Answers answers;
+        QStringList notes = allNotes();
         for (int step = 0; step < 60; ++step) {
-            const QString before = QStringLiteral("step %1: %2: ").arg(step).arg(wander(random));
+            const bool writes = random.bounded(3) == 0;
+            const QString where = QStringLiteral("step %1: %2: ")
+                                      .arg(step)
+                                      .arg(writes ? makeNote(random) : wander(random));
             yield();
-            QCOMPARE(before + disagreement(), before);
+            QCOMPARE(where + disagreement(), where);
+            const QStringList before = std::exchange(notes, allNotes());
+            QVERIFY2(writes || notes == before, qPrintable(where + "a note has changed"));
         }
+        run("Normal Görünüme Dön");
         w_etiketler& tags = *the<w_etiketler>();
-        tags.is_aktif_etiket_dosyasi = "Ahlak.csv";
-        tags.wf_grupdosyalari();
         tags.dw_1.setCurrentRow(1);
         tags.wf_islem("Ayeti Etiketle");
+        mainWindow().mle_ara.setText("30");
         tags.wf_islem(lastView);
         mainWindow().wf_islem(lastView);
         if (const int verse = verses().currentRow())
             verses().clicked.raise({0, 0, verse, "yildiz"});
-        const QStringList notes = allNotes();
+        notes = allNotes();
         mainWindow().requestClose();
         QCOMPARE(folder_.read("dederev.csv").count('\n'), 6236 + 1);
 
@@ -341,6 +511,29 @@ class tst_main : public QObject {
         gb_kapat = false;
         is_aktif_sure.clear();
         QVERIFY(zadiz().open());
+        QVERIFY(bringUpMainWindow());
+        the<w_etiketler>()->is_aktif_etiket_dosyasi = "Ahlak.csv";
+        the<w_etiketler>()->wf_grupdosyalari();
+    }
+
+    static int anyRow(const DataWindow& list, QRandomGenerator& random) {
+        return list.rowCount() ? random.bounded(1, list.rowCount() + 1) : 0;
+    }
+
+    /// Writes or takes away a note on any verse of the view. Gives what it was.
+    static QString makeNote(QRandomGenerator& random) {
+        const int verse = anyRow(verses(), random);
+        if (!verse) return "no verse";
+        const QString mark = QStringList{"yildiz", "ilgi_resim", "etiket_resim"}[random.bounded(3)];
+        verses().clicked.raise({0, 0, verse, mark});
+        if (mark == "etiket_resim") {
+            DataWindow& tags = the<w_etiketler>()->dw_1;
+            tags.setCurrentRow(anyRow(tags, random));
+            the<w_etiketler>()->wf_islem("Ayeti Etiketle");
+        }
+        if (random.bounded(8) == 0) m_menu1::instance().m_etiket_sil.trigger();
+        if (random.bounded(8) == 0) m_menu1::instance().m_ilgi_sil.trigger();
+        return QStringLiteral("%1 of row %2").arg(mark).arg(verse);
     }
 
     /// One step of a reader who tries everything. Gives what it was.
@@ -349,10 +542,7 @@ class tst_main : public QObject {
             "Rastgele Ayet", "Önceki Sure",    "Önceki Ayet",        "Sonraki Ayet", "Sonraki Sure",
             "Seçtiklerim",   "İlgili Ayetler", "Meal Kıyaslama",     "Tefsir",       "Büyüt",
             "Küçült",        "Kaydet",         "Normal Görünüme Dön"};
-        const auto row = [&](const DataWindow& list) {
-            return list.rowCount() ? random.bounded(1, list.rowCount() + 1) : 0;
-        };
-        switch (random.bounded(12)) {
+        switch (random.bounded(9)) {
             case 0: {
                 const int sure = random.bounded(1, 115);
                 goTo(sure, random.bounded(1, 20));
@@ -365,28 +555,18 @@ class tst_main : public QObject {
                 return "search " + word;
             }
             case 2: {
-                const int sura = row(suras());
+                const int sura = anyRow(suras(), random);
                 if (sura) suras().clicked.raise({0, 0, sura, "sure_adi"});
                 return QStringLiteral("sura row %1").arg(sura);
             }
             case 3:
                 suras().clicked.raise({0, 0, 0, "nuzul_no_t"});
                 return "sort";
-            case 4:
-            case 5:
-            case 6: {
-                const QString mark =
-                    QStringList{"yildiz", "ilgi_resim", "etiket_resim"}[random.bounded(3)];
-                const int verse = row(verses());
-                if (verse) verses().clicked.raise({0, 0, verse, mark});
-                return QStringLiteral("%1 of row %2").arg(mark).arg(verse);
-            }
-            case 7: {
-                const QStringList tagCommands = {"Ayeti Etiketle", "Etikete Göre Filtrele",
-                                                 "Gruba Göre Filtrele"};
+            case 4: {
                 DataWindow& tags = the<w_etiketler>()->dw_1;
-                tags.setCurrentRow(row(tags));
-                const QString command = tagCommands[random.bounded(3)];
+                tags.setCurrentRow(anyRow(tags, random));
+                const QString command =
+                    random.bounded(3) ? "Gruba Göre Filtrele" : "Etikete Göre Filtrele";
                 the<w_etiketler>()->wf_islem(command);
                 return command;
             }
@@ -398,23 +578,24 @@ class tst_main : public QObject {
         }
     }
 
-    /// "2:5 1 |255 |3,18" for every verse with a note, from the records themselves.
+    /// "2005 1 |255 |3,18" for every verse with a note, from the records themselves. Copies of a
+    /// verse that do not agree give a line each.
     static QStringList allNotes() {
         const Table& table = verses().table();
-        QMap<int, QString> notes;
+        const auto [dataSet, sure, ayet, mark, tags, links] =
+            std::tuple(table.column("db_id"), table.column("sure_no"), table.column("ayet_no"),
+                       table.column("yildiz_secim"), table.column("etiket"), table.column("ilgi"));
+        QStringList notes;
         for (int i = 0; i < table.recordCount(); ++i) {
             const Record& record = table.recordAt(i);
-            const auto text = [&](const char* column) {
-                return record[table.column(column)].text();
-            };
-            const QString note = text("yildiz_secim") + ' ' + text("etiket") + ' ' + text("ilgi");
-            if (text("db_id") == "150" && note != "0  ")
-                notes[text("sure_no").toInt() * 1000 + text("ayet_no").toInt()] = note;
+            const QString lists = record[tags].text() + ' ' + record[links].text();
+            if (record[dataSet].integer() == 150 && (record[mark].integer() || lists != " "))
+                notes << QString::number(record[sure].integer() * 1000 + record[ayet].integer()) +
+                             ' ' + record[mark].text() + ' ' + lists;
         }
-        QStringList list;
-        for (auto it = notes.cbegin(); it != notes.cend(); ++it)
-            list << QString::number(it.key()) + ' ' + it.value();
-        return list;
+        notes.removeDuplicates();
+        notes.sort();
+        return notes;
     }
 
     struct Folder : ProgramFolder {

@@ -1,42 +1,172 @@
+// The toolbars, menus and keys of the main window.
 #include <QClipboard>
 #include <QtTest>
 
-#include "glimora/toolbar/u_cst_toolbarstripitem.h"
+#include "glimora/toolbar/u_cst_toolbarstripbutton.h"
+#include "main_window.h"
 #include "runtime/draw/pictures.h"
+#include "runtime/window/posted.h"
 #include "support/answers.h"
 #include "support/program_folder.h"
 #include "zadiz/annotations/verse_notes.h"
 #include "zadiz/annotations/w_etiketler.h"
-#include "zadiz/app/globals.h"
+#include "zadiz/app/w_about.h"
 #include "zadiz/app/zadiz.h"
 #include "zadiz/mainwindow/menus/m_menu1.h"
 #include "zadiz/mainwindow/menus/m_menu2.h"
 #include "zadiz/mainwindow/menus/m_menu3.h"
 #include "zadiz/mainwindow/menus/m_menu4.h"
-#include "zadiz/mainwindow/w_main.h"
 #include "zadiz/pending.h"
 
 namespace {
-w_main& mainWindow() { return *the<w_main>(); }
-DataWindow& verses() { return mainWindow().dw_zadiz; }
-VerseNotes notesOf(int sure, int ayet) { return VerseNotes(verses().table(), {sure, ayet}); }
+using Action = std::function<void()>;
+
 QString clipboard() { return QGuiApplication::clipboard()->text(); }
+void goTo(int sure, int ayet) { mainWindow().returnToNormalView({sure, ayet}); }
 
-/// The current verse, as "2:5".
-QString current() { return QStringLiteral("%1:%2").arg(ii_aktif_sure_no).arg(ii_aktif_ayet_no); }
-
-void goTo(int sure, int ayet) {
-    ii_aktif_sure_no = sure;
-    ii_aktif_ayet_no = ayet;
-    mainWindow().wf_islem("Normal Görünüme Dön");
+/// Chooses an item of the menu that is open, as a user does.
+void choose(QAction* item) {
+    auto* menu = qobject_cast<QMenu*>(QApplication::activePopupWidget());
+    QVERIFY(menu && menu->actions().contains(item));
+    QTest::mouseClick(menu, Qt::LeftButton, {}, menu->actionGeometry(item).center());
+    menu->close();
 }
 
-/// Chooses the first item of the menu that is open, as a user does.
-void chooseFirstItem() {
-    QWidget* menu = QApplication::activePopupWidget();
-    QVERIFY(menu);
-    QTest::keyClick(menu, Qt::Key_Down);
-    QTest::keyClick(menu, Qt::Key_Return);
+/// The buttons of both toolbars and the items that carry a control.
+QList<u_cst_toolbarstripitem*> toolbarItems() {
+    QList<u_cst_toolbarstripitem*> items;
+    for (QWidget* child : mainWindow().findChildren<QWidget*>()) {
+        auto* item = dynamic_cast<u_cst_toolbarstripbutton*>(child);
+        if (item && item->window() == &mainWindow()) items << item;
+    }
+    return items;
+}
+
+/// All that a command can change for the user, each as "what=how".
+QStringList whatIsSeen() {
+    const w_main& main = mainWindow();
+    const auto yesNo = [](bool yes) { return QString(yes ? "yes" : "no"); };
+    const int row = verses().currentRow();
+    return {
+        "verse=" + current(),
+        "title=" + viewTitle(),
+        "rows=" + QString::number(verses().rowCount()),
+        "zoom=" + QString::number(verses().zoom()),
+        "commentary=" + yesNo(main.dw_tefsir.isShown()),
+        "tag window=" + yesNo(the<w_etiketler>()->isShown()),
+        "sound=" + main.uo_toolbarstrip2.of_getimage("Ses"),
+        "focus=" + dynamic_cast<ControlBase*>(main.focusWidget())->name(),
+        "clipboard=" + clipboard().simplified(),
+        "mark=" + (row ? verses().text(row, "yildiz") : "bookmark.png"),
+        "tags=" + QString::number(main.dw_etiket_popup.rowCount()),
+        "links=" + QString::number(main.dw_ilgi_popup.rowCount()),
+        "visits=" + yesNo(main.dw_songez.rowCount() > 0),
+    };
+}
+
+/// What each caption changes, as a pattern. The reader is at 2:5, which has a tag and a link to 2:9
+/// and "Sure" marked; 2:7 is a favourite, and the search box holds "286".
+const QMap<QString, QString> kChanges = {
+    // Toolbars
+    {"Normal Görünüme Dön", "title=, rows=286"},
+    {"Tefsir", "commentary=yes, focus=dw_tefsir"},
+    {"Meal Kıyaslama", "title=MEAL KIYASLAMA, rows=1"},
+    {"Seçtiklerim", "verse=2:7, title=SEÇTİKLERİM, rows=1, mark=bookmark2.png, tags=0, links=0"},
+    {"Etiketler", "tag window=yes"},
+    {"İlgili Ayetler", "verse=2:9, title=İLGİLİ AYETLER: Bada-5, rows=1, tags=0"},
+    {"Hakkında", "about"},
+    {"Önceki Sure", "verse=1:1, rows=7, tags=0, links=0"},
+    {"Önceki Ayet", "verse=2:4, tags=0, links=0"},
+    {"Sonraki Ayet", "verse=2:6, tags=0, links=0"},
+    {"Sonraki Sure", "verse=3:1, rows=200, tags=0, links=0"},
+    {"sure", "focus=em_sure_ara"},
+    {"ayet", "focus=em_ayet_ara"},
+    {"kelime", "focus=mle_ara"},
+    {"Ara", "verse=2:286, title=ARAMA SONUÇLARI: 286, rows=1, tags=0, links=0"},
+    {"Rastgele Ayet", "(verse=.*, )?title=RASTGELE AYET:[A-Za-z]+-[0-9]+.*"},
+    {"Ses", "sound=sound-on.svg"},
+    {"Küçült", "zoom=115"},
+    {"Büyüt", "zoom=125"},
+    {"Okuma Dili", ""},
+    {"", ""},
+    // Menus; where a caption is there twice, by the names of menu and item
+    {"m_menu1.m_ara", "title=ARAMA SONUÇLARI: Sure, rows=6236"},
+    {"Seçtiklerime Ekle", "mark=bookmark2.png"},
+    {"Kopyala", "clipboard=Sure"},
+    {"Ayeti Kopyala", R"(clipboard=\[Bada-5\] okunus 2 5 Sure 2 ayet 5 [^[]*)"},
+    {"Tüm Ayetleri Kopyala", R"(clipboard=\[Bada-1\] okunus 2 1 .* \[Bada-286\] [^[]*)"},
+    {"Ayete Git", "title=, rows=286"},
+    {"Etiketle", "tag window=yes"},
+    {"Etiketleri Sil", "tags=0"},
+    {"İlgili Ayetleri Sil", "title=Rabıta Silindi., links=0"},
+    {"Etikete Göre Filtrele", R"(title=Sabır \[Ahlak\], rows=1, focus=dw_zadiz)"},
+    {"m_menu2.m_sil", "tags=0"},
+    {"m_menu3.m_sil", "title=Rabıta Silindi., links=0"},
+    {"Temizle", "visits=no"},
+};
+
+/// A new item fails until it is told what it does; one that waits for its window does nothing.
+QString changesOf(const QString& caption) {
+    if ((kPendingCommands + kPendingMenuItems).contains(caption)) return "";
+    return kChanges.value(caption, "not known");
+}
+
+void addCase(const QString& name, QWidget* focus, const QString& changes, const Action& action) {
+    QTest::newRow(qUtf8Printable(name)) << focus << action << changes;
+}
+
+void addToolbarCases() {
+    for (u_cst_toolbarstripitem* item : toolbarItems())
+        addCase("toolbar: " + item->of_gettext(), &verses(), changesOf(item->of_gettext()), [=] {
+            QTest::mouseClick(item, Qt::LeftButton, {}, {2, 2});
+        });
+}
+
+void addMenuCases(const QMenu& menu, DataWindow& list, const QString& object) {
+    for (QAction* item : menu.actions()) {
+        const QString name = menu.objectName() + '.' + item->objectName();
+        addCase(name + ": " + item->text(), &list, kChanges.value(name, changesOf(item->text())),
+                [=, &list] {
+                    click(list, list.currentRow(), object, Qt::RightButton);
+                    choose(item);
+                });
+    }
+}
+
+void addKeyCase(ControlBase& control, QKeyCombination key, const QString& changes,
+                const QString& typedBefore = {}) {
+    QWidget* focus = control.widget();
+    addCase(control.name() + ": " + typedBefore + ' ' + QKeySequence(key).toString(), focus,
+            changes, [=] {
+                QTest::keyClicks(focus, typedBefore);
+                QTest::keyClick(focus, key.key(), key.keyboardModifiers());
+            });
+}
+
+void addKeyCases() {
+    w_main& main = mainWindow();
+    const std::pair<QKeyCombination, const char*> steps[] = {
+        {Qt::CTRL | Qt::Key_Down, "Sonraki Ayet"},  {Qt::CTRL | Qt::Key_Up, "Önceki Ayet"},
+        {Qt::CTRL | Qt::Key_Right, "Sonraki Sure"}, {Qt::CTRL | Qt::Key_Left, "Önceki Sure"},
+        {Qt::ALT | Qt::Key_Down, "Sonraki Sure"},   {Qt::ALT | Qt::Key_Up, "Önceki Sure"},
+        {Qt::ALT | Qt::Key_Right, "Sonraki Ayet"},  {Qt::ALT | Qt::Key_Left, "Önceki Ayet"}};
+    for (const auto& [key, command] : steps) {
+        for (DataWindow* list : {&verses(), &suras(), &main.dw_tefsir, &main.dw_songez})
+            addKeyCase(*list, key, changesOf(command));
+        const bool movesInText =
+            key == (Qt::CTRL | Qt::Key_Left) || key == (Qt::CTRL | Qt::Key_Right);
+        for (LineEdit* box : std::array<LineEdit*, 2>{&main.mle_ara, &main.em_ayet_ara})
+            addKeyCase(*box, key, movesInText ? "" : changesOf(command));
+    }
+    addKeyCase(verses(), Qt::Key_Down, changesOf("Sonraki Ayet"));
+    addKeyCase(suras(), Qt::Key_Down, changesOf("Sonraki Sure"));
+    const QString found = "verse=2:30, focus=dw_zadiz, tags=0, links=0";
+    addKeyCase(main.mle_ara, Qt::Key_Return, found, "2-30");
+    addKeyCase(main.mle_ara, Qt::SHIFT | Qt::Key_Enter, found, "bada30");
+    addKeyCase(main.em_ayet_ara, Qt::Key_Return, found, "30");
+    addKeyCase(main.em_sure_ara, Qt::Key_Return,
+               "verse=3:5, rows=200, focus=dw_zadiz, tags=0, links=0", "3");
+    addKeyCase(main.em_sure_ara, Qt::Key_Escape, "focus=dw_zadiz", "3");
 }
 }  // namespace
 
@@ -47,11 +177,78 @@ class TestMenus : public QObject {
   private slots:
     void initTestCase() {
         setErrorReporter([this](const ErrorReport& error) { errors_ << error.text; });
+        folder_.write("etiketler/Ahlak.csv", "1,255,Sabır,Ahlak.csv,sabir\r\n");
         QVERIFY(zadiz().open());
+        QVERIFY(bringUpMainWindow());
     }
     void cleanupTestCase() { mainWindow().requestClose(); }
     void init() { goTo(2, 5); }
-    void cleanup() { QCOMPARE(errors_, QStringList()); }
+    void cleanup() {
+        for (const VerseNumber& related : notesOf(2, 5).relatedVerses())
+            VerseNotes::unlink(verses().table(), {2, 5}, related);
+        notesOf(2, 5).removeAllTags();
+        the<w_etiketler>()->setShown(false);
+        mainWindow().dw_tefsir.setShown(false);
+        if (gb_ses) mainWindow().wf_islem("Ses");
+        QCOMPARE(errors_, QStringList());
+    }
+
+    /// With mouse and keyboard, on the items that the window has: each changes what it should and
+    /// nothing else.
+    void everyCaptionItemAndKeyAnswers_data() {
+        QTest::addColumn<QWidget*>("focus");
+        QTest::addColumn<Action>("action");
+        QTest::addColumn<QString>("changes");
+        addToolbarCases();
+        addMenuCases(menu1, verses(), "ayet_text");
+        addMenuCases(m_menu2::instance(), mainWindow().dw_etiket_popup, "ad");
+        addMenuCases(m_menu3::instance(), mainWindow().dw_ilgi_popup, "compute_1");
+        addMenuCases(m_menu4::instance(), mainWindow().dw_songez, "compute_1");
+        addKeyCases();
+    }
+    void everyCaptionItemAndKeyAnswers() {
+        QFETCH(QWidget*, focus);
+        QFETCH(Action, action);
+        QFETCH(QString, changes);
+        w_main& main = mainWindow();
+        QVERIFY(bringUpMainWindow());
+        notesOf(2, 5).addTag(255);
+        VerseNotes::link(verses().table(), {2, 5}, {2, 9});
+        notesOf(2, 7).toggleFavourite();
+        const auto unmark = qScopeGuard([] {
+            mainWindow().wf_arama("yildiz_secim = 1");
+            for (int row = 1; row <= verses().rowCount(); ++row)
+                VerseNotes(verses().table(), row).toggleFavourite();
+        });
+        main.il_kuranzoom = 120;
+        main.wf_zoom();
+        goTo(2, 4);
+        goTo(2, 5);
+        // The way back needs a view to come back from.
+        if (changes == changesOf("Normal Görünüme Dön")) main.showResults("ayet_no = 5", "5");
+        if (focus == &main.dw_tefsir) main.wf_islem("Tefsir");
+        verses().setEditColumn("ayet_text");
+        verses().markText(1, 4);
+        main.mle_ara.setText("286");
+        QGuiApplication::clipboard()->clear();
+        focus->setFocus();
+        yield();
+
+        const Answers yes{1};
+        QStringList changed;
+        QTimer closer;
+        closer.callOnTimeout([&] {
+            if (auto* about = the<w_about>(); about && about->requestClose()) changed << "about";
+        });
+        closer.start();
+        const QStringList before = whatIsSeen();
+        action();
+        yield();
+        for (const QString& seen : whatIsSeen())
+            if (!before.contains(seen)) changed << seen;
+        const QRegularExpression expected(QRegularExpression::anchoredPattern(changes));
+        QVERIFY2(expected.match(changed.join(", ")).hasMatch(), qUtf8Printable(changed.join(", ")));
+    }
 
     void firstItemSearchesForTheMarkedText() {
         verses().setEditColumn("ayet_text");
@@ -59,7 +256,7 @@ class TestMenus : public QObject {
         const ListHit here{0, 0, verses().currentRow(), "ayet_text"};
         verses().rightPressed.raise(here);
         QCOMPARE(menu1.m_ara.text(), QString("Ara: 'Sure 2'"));
-        chooseFirstItem();
+        choose(&menu1.m_ara);
         QCOMPARE(mainWindow().mle_ara.text(), QString("Sure 2"));
 
         goTo(2, 5);
@@ -84,16 +281,16 @@ class TestMenus : public QObject {
     }
 
     void copyItems() {
-        verses().setEditColumn("ayet_text");
-        verses().markText(1, 4);
-        menu1.m_panoyakopyala.trigger();
-        QCOMPARE(clipboard(), QString("Sure"));
+        const QString block =
+            "[Bada-5]\nokunus 2 5\nSure 2 ayet 5 iman edenler, sular ve ırmaklar\n\n";
         menu1.m_ayetikopyala.trigger();
-        QVERIFY(clipboard().contains("-5]\nokunus 2 5\nSure 2 ayet 5"));
-        mainWindow().wf_arama("ayet_no = 286");
+        QCOMPARE(clipboard(), block);
+        mainWindow().wf_arama("0 = 1");
         menu1.m_tümayetlerikopyala.trigger();
-        QCOMPARE(clipboard().count("-286]"), 1);
-        QCOMPARE(clipboard().count(']'), 1);
+        QCOMPARE(clipboard(), block);
+        mainWindow().wf_arama("sure_no = 2 and (ayet_no = 5 or ayet_no = 6)");
+        menu1.m_tümayetlerikopyala.trigger();
+        QCOMPARE(clipboard(), block + "[Bada-6]\nokunus 2 6\nSure 2 ayet 6 iman edenler\n\n");
     }
 
     void viewItems() {
@@ -185,15 +382,11 @@ class TestMenus : public QObject {
     void toolbarButtonsShowPicturesAndWhetherTheyDoAnything() {
         QStringList withoutPicture, disabled;
         int buttons = 0;
-        for (uo_toolbar* strip : {&mainWindow().uo_toolbarstrip, &mainWindow().uo_toolbarstrip2}) {
-            for (QWidget* child : strip->findChildren<QWidget*>()) {
-                const auto* item = dynamic_cast<u_cst_toolbarstripitem*>(child);
-                if (!item || item->of_getimage().isEmpty()) continue;
-                ++buttons;
-                if (pictures::icon(item->of_getimage()).isNull())
-                    withoutPicture << item->of_gettext();
-                if (!item->isEnabled()) disabled << item->of_gettext();
-            }
+        for (const u_cst_toolbarstripitem* item : toolbarItems()) {
+            if (item->of_getimage().isEmpty()) continue;
+            ++buttons;
+            if (pictures::icon(item->of_getimage()).isNull()) withoutPicture << item->of_gettext();
+            if (!item->isEnabled()) disabled << item->of_gettext();
         }
         QCOMPARE(buttons, 23);
         QCOMPARE(withoutPicture, QStringList());
@@ -201,6 +394,38 @@ class TestMenus : public QObject {
         expected.sort();
         disabled.sort();
         QCOMPARE(disabled, expected);
+    }
+
+    void pointerOverAToolbarItemGivesAHint() {
+        const auto* statusLine = mainWindow().findChild<QLabel*>("st_durum");
+        QVERIFY(statusLine);
+        QMap<QString, QString> hints;
+        for (u_cst_toolbarstripitem* item : toolbarItems()) {
+            QMouseEvent move(QEvent::MouseMove, QPoint(2, 2), QPoint(), Qt::NoButton, {}, {});
+            QEvent leave(QEvent::Leave);
+            QApplication::sendEvent(item, &move);
+            QApplication::sendEvent(item, &leave);
+            hints[item->of_gettext()] = statusLine->text();
+        }
+        QCOMPARE(hints["Tefsir"], "Tefsir");
+        QCOMPARE(hints["sure"], "Sure No yazıp ENTER'a basın.");
+        QVERIFY(hints["kelime"].startsWith("Örnek :"));
+    }
+
+    void slideShowsStartSwitchAndStop() {
+        const QString random = "Slide Gösterisi (Rastgele)", inOrder = "Slide Gösterisi (Sıralı)";
+        // After a stop, the other order's first press only chooses that order.
+        const std::pair<QString, QString> presses[] = {{random, random}, {inOrder, inOrder},
+                                                       {inOrder, ""},    {random, ""},
+                                                       {random, random}, {random, ""}};
+        for (const auto& [pressed, running] : presses) {
+            mainWindow().wf_islem(pressed);
+            QCOMPARE(gb_ekran_koruyucu, !running.isEmpty());
+            QCOMPARE(gs_ekran_koruyucu_tip, pressed == random ? "R" : "S");
+            for (const QString& item : {random, inOrder})
+                QCOMPARE(mainWindow().uo_toolbarstrip2.of_getimage(item) == "stop.ico",
+                         item == running);
+        }
     }
 
   private:

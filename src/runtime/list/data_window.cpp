@@ -73,7 +73,7 @@ void DataWindow::Private::setTable(std::shared_ptr<Table> newTable) {
     cursor.reset();
     selected.clear();
     anchor = {};
-    toShow = nullptr;
+    toShow = pressed = nullptr;
     table = std::move(newTable);
     table->watch(this);
     cursor = std::make_unique<RowCursor>(table);

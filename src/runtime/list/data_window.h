@@ -1,6 +1,7 @@
 #pragma once
 #include <QAbstractScrollArea>
 #include <any>
+#include <climits>
 #include <memory>
 
 #include "runtime/list/list_layout.h"
@@ -61,7 +62,7 @@ class DataWindow : public Control<QAbstractScrollArea> {
     const QString& filter() const;
     QString setSort(const QString& order);
     const QString& sortOrder() const;
-    int find(const QString& condition, int from, int to) const;
+    int find(const QString& condition, int from = 1, int to = INT_MAX) const;
     /// First row of the first group that begins at a row or after it; 0 when none does.
     int groupStart(int row, int level = 1) const;
 

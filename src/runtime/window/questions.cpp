@@ -3,6 +3,7 @@
 #include <QApplication>
 #include <QFileDialog>
 #include <QMessageBox>
+#include <QPrintDialog>
 #include <QPushButton>
 
 #include "runtime/window/window.h"
@@ -11,6 +12,7 @@ namespace questions {
 namespace {
 std::function<int(const Asked&)> answer;
 std::function<QString(const QString&)> fileAnswer;
+std::function<bool(QPrinter&)> printerAnswer;
 
 QMessageBox::Icon qtIcon(Icon icon) {
     switch (icon) {
@@ -59,8 +61,16 @@ QString chooseFolder(const QString& title, const QString& folder) {
     return QFileDialog::getExistingDirectory(Window::front(), title, folder);
 }
 
+bool setUpPrinter(QPrinter& printer) {
+    if (printerAnswer) return printerAnswer(printer);
+    return QPrintDialog(&printer, Window::front()).exec() == QDialog::Accepted;
+}
+
 void answerWith(std::function<int(const Asked&)> newAnswer) { answer = std::move(newAnswer); }
 void answerFileWith(std::function<QString(const QString&)> newAnswer) {
     fileAnswer = std::move(newAnswer);
+}
+void answerPrinterWith(std::function<bool(QPrinter&)> newAnswer) {
+    printerAnswer = std::move(newAnswer);
 }
 }  // namespace questions

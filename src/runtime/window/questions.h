@@ -2,6 +2,8 @@
 #include <QString>
 #include <functional>
 
+class QPrinter;
+
 /// Every question to the user goes through here, belongs to the window in front, and can be
 /// answered in advance by a test.
 namespace questions {
@@ -16,6 +18,8 @@ int ask(const QString& title, const QString& text, Icon icon = Information, Butt
 /// Filters as in "Resimler (*.png *.jpg)". Empty when the user gives up.
 QString openFile(const QString& title, const QString& folder, const QString& filter);
 QString chooseFolder(const QString& title, const QString& folder);
+/// Lets the user choose and set the printer. False when the user gives up.
+bool setUpPrinter(QPrinter& printer);
 
 struct Asked {
     QString title, text;
@@ -26,4 +30,5 @@ struct Asked {
 /// For tests: answers instead of the user. Null gives the user back.
 void answerWith(std::function<int(const Asked&)> answer);
 void answerFileWith(std::function<QString(const QString& title)> answer);
+void answerPrinterWith(std::function<bool(QPrinter&)> answer);
 }  // namespace questions

@@ -14,6 +14,7 @@
 #include "zadiz/content/commentary.h"
 #include "zadiz/content/missing_file.h"
 #include "zadiz/content/recitation.h"
+#include "zadiz/mainwindow/verse_conditions.h"
 #include "zadiz/mainwindow/verse_records.h"
 #include "zadiz/mainwindow/w_main.h"
 #include "zadiz/pending.h"
@@ -240,9 +241,7 @@ int w_main::wf_meal_kiyas() {
     setViewTitle("MEAL KIYASLAMA");
 
     removeAddedRows(dw_zadiz.table());
-    dw_zadiz.setFilter(QStringLiteral("sure_no = %1 and ayet_no = %2")
-                           .arg(ii_aktif_sure_no)
-                           .arg(ii_aktif_ayet_no));
+    dw_zadiz.setFilter(verseIs(ii_aktif_sure_no, ii_aktif_ayet_no));
     addTranslations(dw_zadiz.table(), ii_aktif_sure_no, ii_aktif_ayet_no);
     setLabelsShown(true);
     dw_zadiz.setValue(1, "aciklama", kMainTranslation);

@@ -21,19 +21,7 @@ struct Key {
 
     int dataSet, sure, ayet;
 };
-}  // namespace
 
-void removeAddedRows(Table& verses) {
-    const Key key(verses);
-    QSet<int> seen;
-    verses.removeIf([&](const Record& record) {
-        if (!key.isMain(record) || seen.contains(key.verse(record))) return true;
-        seen.insert(key.verse(record));
-        return false;
-    });
-}
-
-namespace {
 std::map<int, const Record*> versesInOrder(const Table& verses) {
     const Key key(verses);
     std::map<int, const Record*> inOrder;
@@ -49,6 +37,16 @@ QString countFault(size_t verses) {
     return QStringLiteral("%1 ayet yerine %2 ayet var.").arg(kVerseCount).arg(verses);
 }
 }  // namespace
+
+void removeAddedRows(Table& verses) {
+    const Key key(verses);
+    QSet<int> seen;
+    verses.removeIf([&](const Record& record) {
+        if (!key.isMain(record) || seen.contains(key.verse(record))) return true;
+        seen.insert(key.verse(record));
+        return false;
+    });
+}
 
 QString checkVerses(const Table& verses) { return countFault(versesInOrder(verses).size()); }
 

@@ -1,4 +1,6 @@
 #pragma once
+#include <QProgressBar>
+
 #include "glimdeck/u_statictext.h"
 #include "runtime/list/data_window.h"
 #include "runtime/window/button.h"
@@ -20,11 +22,8 @@
 /// Every view is a filter over it; the comparison and the tag-group view add rows of their own,
 /// which the return to the normal view takes out again.
 ///
-/// Where its functions stand: w_main.cpp (window, layout, zoom, keys), w_main_verse.cpp (the
-/// current verse, sura list, go-to), w_main_commands.cpp (the command table), w_main_search.cpp
-/// (search, result lists, recent visits), w_main_save.cpp; content/w_main_content.cpp (verse
-/// details, commentary, translations, recitation); annotations/w_main_annotations.cpp (favourites,
-/// tags, related verses).
+/// Its functions stand in one source file a topic, which the sections below name; two of these
+/// files lie with their topics, in content/ and annotations/.
 class w_main : public TheWindow<w_main> {
   public:
     w_main();
@@ -34,8 +33,7 @@ class w_main : public TheWindow<w_main> {
     bool ib_grup_ara = false;    ///< the tag-group view, which is a result view too
     bool ib_meal_kiyas = false;  ///< the comparison of translations
     // Changes in progress
-    bool ib_rfc =
-        false;  ///< the sura list's next row change is the program's own: it is not followed
+    bool ib_rfc = false;     ///< the sura list's next row change is the program's own
     bool ib_resize = false;  ///< the panes are being laid out
     // Look
     bool ib_ayetdaraltma = false;  ///< the verse rows have a fixed height
@@ -53,10 +51,12 @@ class w_main : public TheWindow<w_main> {
     void wf_resize();
     void wf_redraw(bool ab_durum);
     void wf_zoom();
-    void wf_keys();
-    int wf_ayet_no_doldur() { return 0; }
     /// A short hint in the status line.
     void setMicroHelp(const QString& text);
+
+    // Keys (w_main_input.cpp)
+    /// Steps by the arrow keys that are held together with Ctrl. False when there are none.
+    bool wf_keys();
 
     // The current verse (w_main_verse.cpp)
     /// Publishes a row of the verse table as the current verse and brings lists, boxes and panes in
@@ -70,13 +70,26 @@ class w_main : public TheWindow<w_main> {
     /// Runs the command of that text; any other text does nothing.
     void wf_islem(const QString& as_islem);
 
-    // Search and result lists (w_main_search.cpp)
-    /// Shows the verses for which the filter holds and lists their suras. -1 when there are none.
+    // Views (w_main_views.cpp)
+    /// Shows the verses for which the filter holds and lists their suras, or with ib_grup_ara their
+    /// tags. -1 when there are none.
     int wf_arama(const QString& as_filter);
-    int wf_songez();
-    int wf_songez_arama(int ai_index, const QString& as_text, const QString& as_filter);
+    /// The same under a title, from whatever view, and always by suras.
+    void showResults(const QString& filter, const QString& title);
+    /// Ends whatever view there is and shows a verse in its sura. One that does not exist leaves
+    /// the view as it is.
+    void returnToNormalView(VerseNumber target);
     /// The title of a view, above the verse table and in its heading.
     void setViewTitle(const QString& title);
+
+    // Recent visits (w_main_recent.cpp)
+    /// Records the current verse. -1 when it is the one that was recorded last.
+    int wf_songez();
+    int wf_songez_arama(int ai_index, const QString& as_text, const QString& as_filter);
+
+    // Of the hidden controls
+    int wf_ayet_no_doldur() { return 0; }
+    void mle_ara_ue_set(const QString& as_text) { mle_ara.setText(as_text); }
 
     // Verse content (content/w_main_content.cpp)
     /// Writes the current verse into a box of verse details. Without a box it takes the first one
@@ -125,14 +138,18 @@ class w_main : public TheWindow<w_main> {
     Button pb_6{this, "pb_6", "", "VCRPrior!", "Önceki Ayet"};
     Button pb_5{this, "pb_5", "", "VCRNext!", "Sonraki Ayet"};
     Button pb_4{this, "pb_4", "", "contact.gif", "Program Hakkında"};
+    StaticText st_yuzde{this, "st_yuzde"};
+    Control<QProgressBar> hpb_1{this, "hpb_1"};
     LineEdit mle_ara{this, "mle_ara"};
     Button cb_3{this, "cb_3", "û"}, cb_2{this, "cb_2", "î"}, cb_1{this, "cb_1", "â"};
     Button pb_bul2{this, "pb_bul2", "", "find!", "Ara"};
     Button pb_bul1{this, "pb_bul1", "", "Find!", "Ara"};
     EditMask em_ayet_ara{this, "em_ayet_ara", 3}, em_sure_ara{this, "em_sure_ara", 3};
+    StaticText st_1{this, "st_1", "Ara"};
     Button pb_3{this, "pb_3", "", "Print!", "Yazdır"};
     Button pb_2{this, "pb_2", "", "Copy!", "Panoya Kopyala"};
     Button pb_1{this, "pb_1", "", "bookmark.gif", "Seçtiklerim"};
+    DataWindow dw_db{this, "dw_db", "dd_database"};
     DataWindow dw_sure{this, "dw_sure", "d_sureler"};
     DataWindow dw_zadiz{this, "dw_zadiz", "d_zadiz"};
     DataWindow dw_songez{this, "dw_songez", "d_songez_popup"};
@@ -156,94 +173,106 @@ class w_main : public TheWindow<w_main> {
     void window_close() override;
 
   private:
-    void connectVerse();
-    void connectSearch();
-    void connectContent();
-    void connectAnnotations();
+    /// Which verse of a sura is to become current.
+    enum Verse { FirstVerse, LastVerse, RandomVerse };
 
     // w_main.cpp
-    bool dw_ue_key(Qt::Key);
-    bool box_ue_key(Qt::Key key);
-    void dw_ayet_numaralari_clicked(const ListHit&);
-    void pb_9_clicked();
-    void vsb_1_moved(int scrollpos);
-    void pb_4_clicked();
+    /// Gives an empty text, or why the verses could not be written.
+    QString save();
+    void zoomBy(int percent);
+    void switchRowHeight();
 
-    // w_main_verse.cpp
-    enum Verse { FirstVerse, LastVerse, RandomVerse };
-    static int randomRow(int rows);
-    void refreshPanes(int row);
-    void moveSuraListTo(int verseRow);
-    void moveSuraListQuietly(int row);
-    void followSuraList(int row, Verse verse);
-    /// Filters the verse table to a sura, unless it shows just that.
-    void showSura(int sure);
-    void showPickList(ListBox& list, int width);
-    void stepByGoTo(const DataWindow& list, int row);
-    void stepVerse(int step);
-    void stepSura(int step);
-    void dw_zadiz_rowfocuschanged(int currentrow) { wf_ayet_change(currentrow); }
-    void dw_sure_rowfocuschanged(int currentrow);
-    void dw_sure_clicked(const ListHit& hit);
-    void sortSuras(const QString& column);
-    void openSura(int row);
-    void closeSura(int row);
-    void pb_bul1_clicked();
-    void goToAndRead();
+    // w_main_input.cpp
+    void connectInput();
+    void toolbar_ue_buttonclicked(const QString& as_button);
+    void toolbar_ue_mousemove(const QString& as_button, int ai_xpos, int ai_ypos);
+    bool stepFromBox(Qt::Key key);
     void focusText();
-    bool go_to_ue_key(Qt::Key key);
-    void em_sure_ara_getfocus();
-    void em_ayet_ara_getfocus();
-    void lb_sure_ara_selectionchanged(int index);
-    void lb_ayet_ara_selectionchanged(int index);
-    void pb_8_clicked();
-    void pb_7_clicked();
-    void pb_6_clicked();
-    void pb_5_clicked();
+    void dw_zadiz_rbuttondown(const ListHit& hit);
+    void dw_zadiz_doubleclicked(const ListHit& hit);
 
     // w_main_commands.cpp
     void switchCommentary();
     void switchSound();
-    void switchSlideShow(const QString& order);
-    void showInPresentation();
-    void zoomBy(int percent);
     void copyVerse();
     void copyAllVerses();
-    void showRandomVerse();
-    void previousSura(Verse verse);
+    void showInPresentation();
+    void switchSlideShow(const QString& order);
+    void fillActiveBox();
+
+    // w_main_verse.cpp
+    void connectVerse();
+    void dw_zadiz_rowfocuschanged(int currentrow) { wf_ayet_change(currentrow); }
+    void refreshPanes(int row);
     void previousVerse();
     void nextVerse();
+    void previousSura(Verse verse);
     void nextSura();
-    void showFavourites();
-    void showRelatedVerses();
-    void returnToNormalView();
-    void setLabelsShown(bool shown);
-    /// Gives an empty text, or why the verses could not be written.
-    QString save();
+    static int randomRow(int rows);
+    void showRandomVerse();
+
+    // w_main_suras.cpp
+    void connectSuraList();
+    void moveSuraListTo(int verseRow);
+    void moveSuraListQuietly(int row);
+    void dw_sure_rowfocuschanged(int currentrow);
+    void followSuraList(int row, Verse verse);
+    /// Filters the verse table to a sura, unless it shows just that.
+    void showSura(int sure);
+    void dw_sure_clicked(const ListHit& hit);
+    void sortSuras(const QString& column);
+    void openSura(int row);
+    void closeSura(int row);
+
+    // w_main_go_to.cpp
+    void connectGoTo();
+    void pb_bul1_clicked();
+    void goToAndRead();
+    bool go_to_ue_key(Qt::Key key);
+    void em_sure_ara_getfocus();
+    void em_ayet_ara_getfocus();
+    void showPickList(ListBox& list, int width);
+    void lb_sure_ara_selectionchanged(int index);
+    void lb_ayet_ara_selectionchanged(int index);
 
     // w_main_search.cpp
+    void connectSearch();
+    bool mle_ara_ue_key(Qt::Key key);
     void search();
     bool goToReference(const QString& text);
+    void goToNamedSura(const QString& name, const QString& ayet);
+    static QString wordFilter(const QString& words);
+    void showHits(const QString& typed, const QString& filter);
+
+    // w_main_views.cpp
+    bool isEmptyResult() const { return ib_ara && dw_zadiz.rowCount() == 0; }
+    void setLabelsShown(bool shown);
+    void showRelatedVerses();
     void listHitsBySura();
     void listHitsByTag();
     void addHits(int sure, int number, const QString& label);
-    int addRecentVisit();
-    void trimRecentVisits();
-    void appendLetter(const QString& letter);
-    void toolbar_ue_buttonclicked(const QString& as_button);
-    void toolbar_ue_mousemove(const QString& as_button, int ai_xpos, int ai_ypos);
-    bool mle_ara_ue_key(Qt::Key key);
-    void pb_bul2_clicked();
-    void pb_aramakapat_clicked();
-    void pb_3_clicked();
-    void pb_2_clicked();
-    void lb_ara_selectionchanged(int index);
-    void dw_zadiz_rbuttondown(const ListHit& hit);
-    void dw_zadiz_doubleclicked(const ListHit& hit);
+
+    // w_main_recent.cpp
+    void connectRecentVisits();
     void dw_songez_doubleclicked(const ListHit& hit);
     void dw_songez_rbuttondown(const ListHit& hit);
 
+    // w_main_hidden.cpp
+    void connectHidden();
+    void stepByGoTo(const DataWindow& list, int row);
+    void stepVerse(int step);
+    void stepSura(int step);
+    void appendLetter(const QString& letter);
+    void lb_ara_selectionchanged(int index);
+    void pb_bul2_clicked();
+    void pb_aramakapat_clicked();
+    void dw_ayet_numaralari_clicked(const ListHit&);
+    void pb_4_clicked();
+    void pb_3_clicked();
+    void pb_2_clicked();
+
     // w_main_content.cpp
+    void connectContent();
     /// Writes the verse's tags and related verses on a box of verse details, as the panes list
     /// them.
     void showNotes(DataWindow& box);
@@ -256,6 +285,7 @@ class w_main : public TheWindow<w_main> {
     void cb_4_clicked();
 
     // w_main_annotations.cpp
+    void connectAnnotations();
     VerseNumber linkBegin_;  ///< chosen for a link; it waits for the other verse
     void chooseForLink(VerseNumber verse);
     void dw_zadiz_clicked(const ListHit& hit);

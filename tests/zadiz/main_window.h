@@ -1,0 +1,48 @@
+#pragma once
+#include <QtTest>
+
+#include "zadiz/app/globals.h"
+#include "zadiz/mainwindow/w_main.h"
+
+/// The main window of the started program, as tests look at it and use it.
+
+inline w_main& mainWindow() { return *the<w_main>(); }
+inline DataWindow& verses() { return mainWindow().dw_zadiz; }
+inline DataWindow& suras() { return mainWindow().dw_sure; }
+inline VerseNotes notesOf(int sure, int ayet) { return VerseNotes(verses().table(), {sure, ayet}); }
+
+/// The current verse, as "2:5".
+inline QString current() {
+    return QStringLiteral("%1:%2").arg(ii_aktif_sure_no).arg(ii_aktif_ayet_no);
+}
+inline QString viewTitle() { return mainWindow().uo_baslik.properties.text; }
+
+/// Gives it a size that does not depend on the screen, and the keyboard.
+inline bool bringUpMainWindow() {
+    mainWindow().setState(Window::Normal);
+    mainWindow().setWorkspace(6400, 3600);
+    mainWindow().bringUp();
+    return QTest::qWaitForWindowActive(&mainWindow());
+}
+
+/// Where the mouse finds an object of a row, in the list's viewport.
+inline QPoint placeOf(DataWindow& list, int row, const QString& object) {
+    list.showRow(row);
+    ListHit under;
+    list.mouseMoved.connect([&](const ListHit& hit) { under = hit; });
+    const auto disconnect = qScopeGuard([&] { list.mouseMoved.connect(nullptr); });
+    for (int y = 2; y < list.viewport()->height(); y += 5) {
+        for (int x = 8; x < list.viewport()->width(); x += 20) {
+            QMouseEvent move(QEvent::MouseMove, QPoint(x, y), QPoint(), Qt::NoButton, {}, {});
+            QApplication::sendEvent(list.viewport(), &move);
+            if (under.row != row) break;
+            if (under.object == object) return {x, y};
+        }
+    }
+    qFatal("Row %d shows no %s", row, qPrintable(object));
+}
+
+inline void click(DataWindow& list, int row, const QString& object,
+                  Qt::MouseButton button = Qt::LeftButton) {
+    QTest::mouseClick(list.viewport(), button, {}, placeOf(list, row, object));
+}
