@@ -17,6 +17,14 @@ inline QString current() {
 }
 inline QString viewTitle() { return mainWindow().uo_baslik.properties.text; }
 
+/// One column of all rows, as "1 2 3".
+inline QString column(const DataWindow& list, const char* name) {
+    QStringList texts;
+    for (int row = 1; row <= list.rowCount(); ++row)
+        texts << list.text(row, name);
+    return texts.join(' ');
+}
+
 /// Gives it a size that does not depend on the screen, and the keyboard.
 inline bool bringUpMainWindow() {
     mainWindow().setState(Window::Normal);

@@ -1,5 +1,6 @@
 #include <QtTest>
 
+#include "main_window.h"
 #include "support/answers.h"
 #include "support/program_folder.h"
 #include "zadiz/annotations/f_rabita_sil.h"
@@ -11,18 +12,9 @@
 #include "zadiz/app/zadiz.h"
 #include "zadiz/content/sura_functions.h"
 #include "zadiz/mainwindow/verse_records.h"
-#include "zadiz/mainwindow/w_main.h"
 
 namespace {
-w_main& mainWindow() { return *the<w_main>(); }
-DataWindow& verses() { return mainWindow().dw_zadiz; }
-VerseNotes notesOf(int sure, int ayet) { return VerseNotes(verses().table(), {sure, ayet}); }
-
-void goTo(int sure, int ayet) {
-    ii_aktif_sure_no = sure;
-    ii_aktif_ayet_no = ayet;
-    mainWindow().wf_islem("Normal Görünüme Dön");
-}
+void goTo(int sure, int ayet) { mainWindow().returnToNormalView({sure, ayet}); }
 
 /// A column of a verse's own record, whatever is shown.
 QString stored(int sure, int ayet, const char* column) {
@@ -56,13 +48,6 @@ QString shown() {
 void click(int row, const char* object) { verses().clicked.raise({0, 0, row, object}); }
 int rowOf(int ayet) {
     return verses().find(QStringLiteral("ayet_no = %1").arg(ayet), 1, verses().rowCount());
-}
-
-QString pane(const DataWindow& list, const char* column) {
-    QStringList texts;
-    for (int row = 1; row <= list.rowCount(); ++row)
-        texts << list.text(row, column);
-    return texts.join(' ');
 }
 }  // namespace
 
@@ -128,7 +113,7 @@ class TestAnnotations : public QObject {
         QCOMPARE(stored(3, 18, "ilgi"), QString("|2,255"));
         QCOMPARE(stored(3, 18, "ilgi_resim"), QString("run.png"));
         QVERIFY(mainWindow().uo_baslik.properties.text.startsWith("Rabıta Kuruldu:"));
-        QCOMPARE(pane(mainWindow().dw_ilgi_popup, "ayet_no"), QString("255"));
+        QCOMPARE(column(mainWindow().dw_ilgi_popup, "ayet_no"), QString("255"));
         QCOMPARE(shown(), view);
         QCOMPARE(verses().currentRow(), row);
 
@@ -177,7 +162,7 @@ class TestAnnotations : public QObject {
         QCOMPARE(stored(2, 5, "ilgi"), QString("|12,5|2,55"));
         QCOMPARE(stored(3, 18, "ilgi"), QString());
         QCOMPARE(stored(3, 18, "ilgi_resim"), QString("run2.png"));
-        QCOMPARE(pane(mainWindow().dw_ilgi_popup, "sure_no"), QString("12 2"));
+        QCOMPARE(column(mainWindow().dw_ilgi_popup, "sure_no"), QString("12 2"));
         QCOMPARE(verses().currentRow(), row);
         goTo(3, 18);
         QCOMPARE(f_rabita_sil(), -1);
@@ -198,8 +183,8 @@ class TestAnnotations : public QObject {
         store(2, 255, "etiket", "|255|65280");
         store(2, 255, "ilgi", "|2,5||x|3,18");
         goTo(2, 255);
-        QCOMPARE(pane(mainWindow().dw_etiket_popup, "renk"), QString("65280 255"));
-        QCOMPARE(pane(mainWindow().dw_ilgi_popup, "ayet_no"), QString("5 18"));
+        QCOMPARE(column(mainWindow().dw_etiket_popup, "renk"), QString("65280 255"));
+        QCOMPARE(column(mainWindow().dw_ilgi_popup, "ayet_no"), QString("5 18"));
         QCOMPARE(mainWindow().wf_etiket_detay(0), -1);
         QCOMPARE(mainWindow().dw_etiket_popup.rowCount(), 0);
 

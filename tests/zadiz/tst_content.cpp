@@ -115,11 +115,13 @@ class tst_content : public QObject {
             main_->dw_sure_org.setValue(sura, "sure_adi_ara", searched);
         };
         rename(3, "Âl-i İmrân", "al-i imran");
+        rename(6, "En'âm", "enam");
         rename(26, "Şuarâ", "suara");
         rename(64, "Teğâbün", "teğabun");
         const QList<std::pair<QString, int>> cases = {
-            {"  ŞUARÂ ", 26},  {"suara", 26}, {"âl-i İmran", 3}, {"Teğabün", 64}, {"tegabun", 0},
-            {"' or 1 = 1", 0}, {"", 0},       {" ", 0},          {QString(), 0}};
+            {"  ŞUARÂ ", 26}, {"suara", 26},     {"âl-i İmran", 3}, {"Teğabün", 64},
+            {"tegabun", 0},   {"' or 1 = 1", 0}, {"", 0},           {" ", 0},
+            {QString(), 0},   {"En âm", 6},      {"en'am", 6}};
         for (const auto& [typed, sura] : cases)
             QCOMPARE(f_sure_no(typed), sura);
     }

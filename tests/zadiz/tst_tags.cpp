@@ -1,5 +1,6 @@
 #include <QtTest>
 
+#include "main_window.h"
 #include "support/answers.h"
 #include "support/program_folder.h"
 #include "zadiz/annotations/verse_notes.h"
@@ -7,20 +8,10 @@
 #include "zadiz/annotations/w_grup_ekle.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/app/zadiz.h"
-#include "zadiz/mainwindow/w_main.h"
 
 namespace {
-w_main& mainWindow() { return *the<w_main>(); }
 w_etiketler& manager() { return *the<w_etiketler>(); }
-DataWindow& verses() { return mainWindow().dw_zadiz; }
 DataWindow& tags() { return manager().dw_1; }
-
-QString column(const DataWindow& list, const char* name) {
-    QStringList texts;
-    for (int row = 1; row <= list.rowCount(); ++row)
-        texts << list.text(row, name);
-    return texts.join(' ');
-}
 
 void choose(const QString& group) {
     manager().ddplb_etiket.setCurrentIndex(manager().ddplb_etiket.findText(group));

@@ -12,8 +12,7 @@ void showView(const QString& filter, const QString& title) {
     w_main& main = *the<w_main>();
     // The current verse may be a copy that goes with that view; in the normal one it is itself.
     if (main.ib_grup_ara) main.wf_islem("Normal Görünüme Dön");
-    main.wf_arama(filter);
-    main.setViewTitle(title);
+    main.showResults(filter, title);
 }
 
 struct Tag {

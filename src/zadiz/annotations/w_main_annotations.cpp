@@ -3,7 +3,6 @@
 #include "zadiz/annotations/tag_views.h"
 #include "zadiz/annotations/verse_notes.h"
 #include "zadiz/annotations/w_etiketler.h"
-#include "zadiz/app/globals.h"
 #include "zadiz/content/sura_functions.h"
 #include "zadiz/mainwindow/menus/m_menu2.h"
 #include "zadiz/mainwindow/menus/m_menu3.h"
@@ -111,13 +110,9 @@ int w_main::wf_ilgi_detay(int ai_row) {
 }
 
 void w_main::dw_ilgi_popup_doubleclicked(const ListHit& hit) {
-    if (!hit.row) return;
-    const VerseNumber verse = {dw_ilgi_popup.number(hit.row, "sure_no"),
-                               dw_ilgi_popup.number(hit.row, "ayet_no")};
-    if (!VerseNotes(dw_zadiz.table(), verse).exists()) return;
-    ii_aktif_sure_no = verse.sure;
-    ii_aktif_ayet_no = verse.ayet;
-    wf_islem("Normal Görünüme Dön");
+    if (hit.row)
+        returnToNormalView(
+            {dw_ilgi_popup.number(hit.row, "sure_no"), dw_ilgi_popup.number(hit.row, "ayet_no")});
 }
 
 void w_main::dw_ilgi_popup_rbuttondown(const ListHit& hit) {

@@ -33,17 +33,6 @@ void registerFunctions() {
     });
 }
 
-/// Empty when the table holds every verse once. Of one that is there twice, saving would keep only
-/// the first row and its notes.
-QString countFault(const Table& verses) {
-    const int dataSet = verses.column("db_id");
-    int rows = 0;
-    for (int i = 0; i < verses.recordCount(); ++i)
-        rows += verses.recordAt(i)[dataSet].integer() == kMainDataSet;
-    if (rows <= kVerseCount) return checkVerses(verses);
-    return QString("%1 ayet yerine %2 satır var.").arg(kVerseCount).arg(rows);
-}
-
 QString backupFile() { return paths::inProgramFolder("yedek.dederev.csv"); }
 
 /// Not now, so that the window comes first.
@@ -140,7 +129,7 @@ bool zadiz::loadVerses() {
     w_main& main = *the<w_main>();
     Table& verses = main.dw_zadiz.table();
     QString fault = verses.importFile(is_aktif_db_file, 2).error;
-    if (const QString count = countFault(verses); fault.isEmpty() && !count.isEmpty())
+    if (const QString count = checkVerses(verses); fault.isEmpty() && !count.isEmpty())
         fault = QString("\"%1\": %2").arg(is_aktif_db_file, count);
     if (fault.isEmpty()) {
         if (f_is_connected_net() > 0) f_web_guncelleme();

@@ -40,7 +40,11 @@ QString f_sure_adi_meal(int ai_sure_no) {
 }
 
 int f_sure_no(const QString& as_sure) {
-    QString typed = lowerText(as_sure.trimmed());
+    // The search box hands "En'âm" over as "En âm".
+    const auto letters = [](const QString& name) {
+        return lowerText(name.trimmed()).remove(u'\'').remove(u' ');
+    };
+    QString typed = letters(as_sure);
     constexpr QStringView turkish = u"îâûşıüç", plain = u"iausiuc";
     for (qsizetype i = 0; i < turkish.size(); ++i)
         typed.replace(turkish[i], plain[i]);
@@ -49,7 +53,7 @@ int f_sure_no(const QString& as_sure) {
     const Suras suras;
     for (int row = 1; row <= suras.count; ++row)
         for (const char* column : {"sure_adi", "sure_adi_ara"})
-            if (lowerText(suras.table->value(row, QString(column)).text()) == typed)
+            if (letters(suras.table->value(row, QString(column)).text()) == typed)
                 return suras.numberAt(row);
     return 0;
 }

@@ -48,7 +48,14 @@ void removeAddedRows(Table& verses) {
     });
 }
 
-QString checkVerses(const Table& verses) { return countFault(versesInOrder(verses).size()); }
+QString checkVerses(const Table& verses) {
+    const Key key(verses);
+    int rows = 0;
+    for (int i = 0; i < verses.recordCount(); ++i)
+        rows += key.isMain(verses.recordAt(i));
+    if (rows <= kVerseCount) return countFault(versesInOrder(verses).size());
+    return QStringLiteral("%1 ayet yerine %2 satır var.").arg(kVerseCount).arg(rows);
+}
 
 QString saveVerses(const Table& verses, const QString& path) {
     const auto inOrder = versesInOrder(verses);

@@ -11,7 +11,8 @@ inline constexpr int kVerseCount = 6236;
 /// Takes out the rows that a view has added: other translations, and copies of verses.
 void removeAddedRows(Table& verses);
 
-/// An empty text when the table holds every verse of the main data set, or what is missing.
+/// An empty text when a table just read holds every verse of the main data set once, or what is
+/// wrong. Of a verse that is there twice, saving would keep only the first row and its notes.
 QString checkVerses(const Table& verses);
 
 /// Writes heading and main data set, in the order of the text, and leaves the table as it is. A

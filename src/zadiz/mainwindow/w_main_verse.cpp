@@ -127,7 +127,7 @@ int w_main::randomRow(int rows) {
 /// In a result view one of its rows; otherwise first a sura, then one of its verses.
 void w_main::showRandomVerse() {
     const int row = ib_ara ? randomRow(dw_zadiz.rowCount())
-                           : dw_sure.find("detay_mi = 0 and " + suraIs(randomRow(114)));
+                           : dw_sure.find("detay_mi = 0 and " + suraIs(randomRow(kSuraCount)));
     if (row < 1) return;
     ib_ara ? showVerseRow(row) : followSuraList(row, RandomVerse);
     uo_baslik.of_text("RASTGELE AYET:" + is_aktif_sure + '-' + QString::number(ii_aktif_ayet_no));
