@@ -262,6 +262,7 @@ int main(int count, char** arguments) {
     const QByteArray screen = R"({"screens": [{"name": "", "x": 0, "y": 0, "width": 1920,
         "height": 1080, "logicalDpi": 96, "logicalBaseDpi": 96, "dpr": 1}]})";
     saveFile("screen.json", screen);
+    qputenv("QT_LOGGING_RULES", "*.warning=false");  // of what such a screen cannot do
     qputenv("QT_QPA_PLATFORM", "offscreen:configfile=screen.json");
     const QApplication application(count, arguments);
 

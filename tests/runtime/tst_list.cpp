@@ -378,6 +378,13 @@ text t_1 visible=0 x=0 y=0 width=1426 height=48
         QVERIFY(list.verticalScrollBar()->isVisible() && list.horizontalScrollBar()->isVisible());
     }
 
+    void aTextWithoutWidthIsNotDrawn() {
+        Shown list("column no number\nband detail height=80\ncell no width=0 height=80");
+        const QImage empty = list.grab().toImage();
+        list.addRows(1);
+        QCOMPARE(list.grab().toImage(), empty);
+    }
+
     void zoomStopsWhereTheColumnsWouldBeCut() {
         Shown list(QString(numbers) + "list zoom.fit=320", {120, 200});
         list.addRows(40);

@@ -54,7 +54,8 @@ void ListPainter::object(const PlacedObject& placed, const Mark& mark) {
         painter_.fillRect(placed.area, placed.background);
     }
     if (!placed.picture.isEmpty()) picture(placed);
-    if (placed.text)
+    // A single letter cannot be shortened, not even where it has no room at all.
+    if (placed.text && placed.area.width() > 0)
         placed.text->draw(painter_, placed.textAt(), placed.colour, mark.start, mark.length);
     painter_.setOpacity(1);
 }
