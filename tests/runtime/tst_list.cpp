@@ -227,6 +227,12 @@ cell no x=100 y=0 width=320 height=80
                                     << "line 1, place 19";
         QTest::newRow("twice") << "band detail\ntext t_1\ntext t_1"
                                << "line 3, place 9";
+        QTest::newRow("side by side") << "band detail\ntext t_1 row=-2147483648"
+                                      << "line 2, place 1";
+        QTest::newRow("computed from itself") << "band detail\ntext c_1 text={1 + C_1}"
+                                              << "line 2, place 1";
+        QTest::newRow("in a circle") << "band detail\ntext c_1 text={c_2[-1]}\ntext c_2 text={c_1}"
+                                     << "line 3, place 1";
     }
     void faultsInLayoutsAreLocated() {
         QFETCH(QString, layout);
@@ -580,6 +586,51 @@ text t_1 visible=0
         QCOMPARE(list.find("c_ad = 'sure 2!'", 1, 99), 1);
         QVERIFY_EXCEPTION_THROWN(list.text(2, "no"), RuntimeError);
         QVERIFY_EXCEPTION_THROWN(list.text(1, "nothing"), RuntimeError);
+    }
+
+    /// Rows and broken pictures can ask for anything.
+    void sizesWithoutSense_data() {
+        QTest::addColumn<QString>("bands");
+        QTest::newRow("no rows") << "band summary height=80";
+        QTest::newRow("no room for rows") << "band header height=9999\nband detail height=80";
+        QTest::newRow("too high") << "list zoom=10000\nband detail height=2147483647\n"
+                                     "text t_1 y={2147483647} height=2147483647 text='x'";
+        QTest::newRow("too wide") << "band detail height=80\ntext t_1 x=2147483647 "
+                                     "width=99999999999%+9 height=80 text='x'";
+        QTest::newRow("no colour") << "band detail height=80 color={0 - 99999999999999999999}";
+    }
+    void sizesWithoutSense() {
+        QFETCH(QString, bands);
+        Shown list("column no number\n" + bands);
+        list.addRows(3);
+        list.setCurrentRow(2);
+        QVERIFY(!list.grab().isNull());
+        QPrinter printer;
+        printer.setOutputFormat(QPrinter::PdfFormat);
+        const int pages = ListPrinter(list.listLayout(), list.table(), 1, printer).pageCount();
+        QVERIFY(pages > 0 && pages < 10000);
+    }
+
+    void picturesOutsideTheProgramFolder() {
+        const QTemporaryDir folder;
+        const QString before = QDir::currentPath(), outside = folder.filePath("red.png");
+        QVERIFY(QDir(folder.path()).mkdir("program"));
+        QDir::setCurrent(folder.filePath("program"));
+        QImage red(8, 8, QImage::Format_RGB32);
+        red.fill(Qt::red);
+        QVERIFY(red.save(outside) && red.save("own.png"));
+
+        Shown list(R"(
+column file text(50)
+band detail height=80
+picture file x=0 y=0 width=80 height=80
+)");
+        list.insertRow();
+        for (const QString& file : {QString("own.png"), QString("..\\red.png"), outside}) {
+            list.setValue(1, "file", file);
+            QCOMPARE(list.pixel(5, 5) == QColor(Qt::red), file == "own.png");
+        }
+        QDir::setCurrent(before);
     }
 
     void printing() {

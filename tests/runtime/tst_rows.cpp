@@ -102,6 +102,8 @@ class tst_rows : public QObject {
             {"string(1500000)", "1500000"},
             {"number('2') + abs(-1)", "3"},
             {"rgb(192,220,192)", "12639424"},
+            {"rgb(0, 0, 65536)", "4294967296"},
+            {"right(ad, 0 - 2147483648)", ""},
             {"mod(7, 2) + int(2.9)", "3"},
             {"no[-1] + no[1]", "4"},
             {"no[-2]", "null"},
@@ -141,6 +143,7 @@ class tst_rows : public QObject {
         QTest::newRow("function") << "f_yok(1) = 1" << 1;
         QTest::newRow("arguments") << "1 = left(ad)" << 5;
         QTest::newRow("sign") << "no ? 1" << 4;
+        QTest::newRow("distance") << "no[2147483647] = 1" << 4;
         QTest::newRow("deep") << QString(100000, '(') << 101;
     }
     void badExpressions() {
