@@ -31,13 +31,13 @@ void TagGroups::load() {
 }
 
 void TagGroups::read(const QString& path, const QString& file) {
-    QFile content(path);
-    if (!content.open(QIODevice::ReadOnly)) {
+    const auto content = readFile(path);
+    if (!content || textcodec::isDamaged(*content)) {
         damage_[file] = QString("\"%1\" okunamadı.").arg(file);
         return;
     }
     const int first = tags_.recordCount(), group = tags_.column("etiket_dosyasi");
-    const ImportResult result = tags_.importText(textcodec::decode(content.readAll()), 1, file);
+    const ImportResult result = tags_.importText(textcodec::decode(*content), 1, file);
     if (!result.error.isEmpty()) damage_[file] = result.error;
     // The file may have been copied or renamed since it was written.
     for (int i = first; i < tags_.recordCount(); ++i)
