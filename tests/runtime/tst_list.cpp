@@ -191,6 +191,8 @@ cell no x=100 y=0 width=320 height=80
         };
         for (const auto& [request, path, answer] : cases)
             QTest::newRow(request) << request << path << answer;
+        const QString dots = QString("a.").repeated(1'000'000);  // no time for a try at each
+        QTest::newRow("many dots") << '!' + dots + "=1" << dots << "!";
     }
     void propertiesInText() {
         QFETCH(QString, request);
@@ -243,6 +245,21 @@ cell no x=100 y=0 width=320 height=80
         } catch (const RuntimeError& error) {
             QVERIFY2(error.text().startsWith("d_x, " + place + ":"), qPrintable(error.text()));
         }
+    }
+
+    /// Names that only look alike once led round in a circle, until the stack was full.
+    void computedColumnsGoByOneRuleOfNames() {
+        Shown list(
+            "column no number\nband detail\ntext ſ text={s}\ntext İl text={7}\ntext c text={İl}");
+        list.addRows(1);
+        QVERIFY(list.value(1, "ſ").isNull());
+        QCOMPARE(list.number(1, "c"), 7);
+    }
+
+    void onlyObjectsCanBeAdded() {
+        Shown list(numbers);
+        QVERIFY(!list.addObject("list zoom=50 nonsense").isEmpty());
+        QCOMPARE(list.zoom(), 100);
     }
 
     void bandsGroupsAndHeights() {
@@ -630,6 +647,9 @@ picture file x=0 y=0 width=80 height=80
             list.setValue(1, "file", file);
             QCOMPARE(list.pixel(5, 5) == QColor(Qt::red), file == "own.png");
         }
+        // What the program itself names may lie anywhere.
+        QCOMPARE(list.addObject("picture p_1 x=0 y=0 width=80 height=80 text={file}"), QString());
+        QCOMPARE(list.pixel(5, 5), QColor(Qt::red));
         QDir::setCurrent(before);
     }
 
