@@ -84,6 +84,17 @@ class TestFiles : public QObject {
         QVERIFY(QFileInfo("zadiz.ini").isDir());
     }
 
+    void settingsWithLostLettersAreNotReplaced() {
+        for (const QByteArray& damaged : {QByteArray("\xef\xbb\xbf[GENEL]\na=\xde\n"),
+                                          QByteArray::fromHex("fffe 6100 3d00 22d8 0a00")}) {
+            write("zadiz.ini", damaged);
+            SettingsFile file("zadiz.ini");
+            file.setValue("GENEL", "zoom", "1");
+            QVERIFY(file.save().contains("zadiz.ini"));
+            QCOMPARE(read("zadiz.ini"), damaged);
+        }
+    }
+
 #ifdef Q_OS_UNIX
     void saveThatFailsHalfwayKeepsTheOldFile() {
         write("dederev.csv", "old");
@@ -119,6 +130,8 @@ class TestFiles : public QObject {
         QVERIFY(paths::fileExists("ses\\001001.mp3"));
         QVERIFY(!paths::fileExists("ses"));
         QVERIFY(!paths::fileExists(""));
+        QVERIFY(paths::isInProgramFolder("..a.png"));
+        QVERIFY(!paths::isInProgramFolder("ses\\..\\..\\a.png"));
     }
 
     void listsInTurkishOrder() {

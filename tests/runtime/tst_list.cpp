@@ -191,6 +191,8 @@ cell no x=100 y=0 width=320 height=80
         };
         for (const auto& [request, path, answer] : cases)
             QTest::newRow(request) << request << path << answer;
+        const QString dots = QString("a.").repeated(1'000'000);  // no time for a try at each
+        QTest::newRow("many dots") << '!' + dots + "=1" << dots << "!";
     }
     void propertiesInText() {
         QFETCH(QString, request);
@@ -227,6 +229,12 @@ cell no x=100 y=0 width=320 height=80
                                     << "line 1, place 19";
         QTest::newRow("twice") << "band detail\ntext t_1\ntext t_1"
                                << "line 3, place 9";
+        QTest::newRow("side by side") << "band detail\ntext t_1 row=-2147483648"
+                                      << "line 2, place 1";
+        QTest::newRow("computed from itself") << "band detail\ntext c_1 text={1 + C_1}"
+                                              << "line 2, place 1";
+        QTest::newRow("in a circle") << "band detail\ntext c_1 text={c_2[-1]}\ntext c_2 text={c_1}"
+                                     << "line 3, place 1";
     }
     void faultsInLayoutsAreLocated() {
         QFETCH(QString, layout);
@@ -237,6 +245,21 @@ cell no x=100 y=0 width=320 height=80
         } catch (const RuntimeError& error) {
             QVERIFY2(error.text().startsWith("d_x, " + place + ":"), qPrintable(error.text()));
         }
+    }
+
+    /// Names that only look alike once led round in a circle, until the stack was full.
+    void computedColumnsGoByOneRuleOfNames() {
+        Shown list(
+            "column no number\nband detail\ntext ſ text={s}\ntext İl text={7}\ntext c text={İl}");
+        list.addRows(1);
+        QVERIFY(list.value(1, "ſ").isNull());
+        QCOMPARE(list.number(1, "c"), 7);
+    }
+
+    void onlyObjectsCanBeAdded() {
+        Shown list(numbers);
+        QVERIFY(!list.addObject("list zoom=50 nonsense").isEmpty());
+        QCOMPARE(list.zoom(), 100);
     }
 
     void bandsGroupsAndHeights() {
@@ -629,6 +652,54 @@ band detail height=1800
         QPrinter printer;
         printer.setOutputFormat(QPrinter::PdfFormat);
         QCOMPARE(ListPrinter(layout, *rows, 1, printer).pageCount(), 3);
+    }
+
+    /// Rows and broken pictures can ask for anything.
+    void sizesWithoutSense_data() {
+        QTest::addColumn<QString>("bands");
+        QTest::newRow("no rows") << "band summary height=80";
+        QTest::newRow("no room for rows") << "band header height=9999\nband detail height=80";
+        QTest::newRow("too high") << "list zoom=10000\nband detail height=2147483647\n"
+                                     "text t_1 y={2147483647} height=2147483647 text='x'";
+        QTest::newRow("too wide") << "band detail height=80\ntext t_1 x=2147483647 "
+                                     "width=99999999999%+9 height=80 text='x'";
+        QTest::newRow("no colour") << "band detail height=80 color={0 - 99999999999999999999}";
+    }
+    void sizesWithoutSense() {
+        QFETCH(QString, bands);
+        Shown list("column no number\n" + bands);
+        list.addRows(3);
+        list.setCurrentRow(2);
+        QVERIFY(!list.grab().isNull());
+        QPrinter printer;
+        printer.setOutputFormat(QPrinter::PdfFormat);
+        const int pages = ListPrinter(list.listLayout(), list.table(), 1, printer).pageCount();
+        QVERIFY(pages > 0 && pages < 10000);
+    }
+
+    void picturesOutsideTheProgramFolder() {
+        const QTemporaryDir folder;
+        const QString before = QDir::currentPath(), outside = folder.filePath("red.png");
+        QVERIFY(QDir(folder.path()).mkdir("program"));
+        QDir::setCurrent(folder.filePath("program"));
+        QImage red(8, 8, QImage::Format_RGB32);
+        red.fill(Qt::red);
+        QVERIFY(red.save(outside) && red.save("own.png"));
+
+        Shown list(R"(
+column file text(50)
+band detail height=80
+picture file x=0 y=0 width=80 height=80
+)");
+        list.insertRow();
+        for (const QString& file : {QString("own.png"), QString("..\\red.png"), outside}) {
+            list.setValue(1, "file", file);
+            QCOMPARE(list.pixel(5, 5) == QColor(Qt::red), file == "own.png");
+        }
+        // What the program itself names may lie anywhere.
+        QCOMPARE(list.addObject("picture p_1 x=0 y=0 width=80 height=80 text={file}"), QString());
+        QCOMPARE(list.pixel(5, 5), QColor(Qt::red));
+        QDir::setCurrent(before);
     }
 
     void printing() {

@@ -102,6 +102,8 @@ class tst_rows : public QObject {
             {"string(1500000)", "1500000"},
             {"number('2') + abs(-1)", "3"},
             {"rgb(192,220,192)", "12639424"},
+            {"rgb(0, 0, 65536)", "4294967296"},
+            {"right(ad, 0 - 2147483648)", ""},
             {"mod(7, 2) + int(2.9)", "3"},
             {"no[-1] + no[1]", "4"},
             {"no[-2]", "null"},
@@ -141,6 +143,7 @@ class tst_rows : public QObject {
         QTest::newRow("function") << "f_yok(1) = 1" << 1;
         QTest::newRow("arguments") << "1 = left(ad)" << 5;
         QTest::newRow("sign") << "no ? 1" << 4;
+        QTest::newRow("distance") << "no[2147483647] = 1" << 4;
         QTest::newRow("deep") << QString(100000, '(') << 101;
     }
     void badExpressions() {
@@ -336,6 +339,13 @@ class tst_rows : public QObject {
         }
     }
 
+    void savingChangesNothing() {
+        const QString text = "0.1234567890123456,\ufeffa,\ufeff,-5,9007199254740991\r\n";
+        Table table(columns);
+        QCOMPARE(table.importText(text, 1).error, QString());
+        QCOMPARE(table.toCsv(false), text.toUtf8());
+    }
+
     void files_data() {
         QTest::addColumn<QByteArray>("text");
         QTest::addColumn<QString>("names");  // of the rows taken over
@@ -357,6 +367,12 @@ class tst_rows : public QObject {
         add("text behind a quote", "1,\"a\nb\"\n2,\"c\"d\n3,e\n", "a\nb e", true,
             "3. satır: kapanan tırnak");
         add("other encoding", "1,a\n2,\xfe\xfd\n3,c\n", "a c", true, "2. satır: UTF-8 olmayan");
+        add("wide", QByteArray::fromHex("fffe 3100 2c00 5f01"), "ş", true, "");
+        add("wide and empty", "\xff\xfe", "", true, "");
+        add("wide and cut", QByteArray::fromHex("fffe 3100 2c00 5f"), "", false, "okunamadı");
+        add("half a wide letter", QByteArray::fromHex("fffe 3100 2c00 22d8 6100"), "", false,
+            "okunamadı");
+        add("cut letter", "1,a\xc5\n2,b\n", "b", true, "1. satır: UTF-8 olmayan");
         add("rubbish", QByteArray("\x7f\0\"\x80,\xff\0\n\"\n,,\"\0", 14), "", true, "1. satır");
     }
     void files() {
@@ -372,8 +388,8 @@ class tst_rows : public QObject {
         QTEST(shown(table, "ad"), "names");
         QTEST(result.read, "read");
         QCOMPARE(result.rows, table.rowCount());
-        QVERIFY2(error.isEmpty() ? result.error.isEmpty()
-                                 : result.error.contains("sureler.csv\", " + error),
+        const QString said = result.error.section("sureler.csv\"", 1).remove(',').trimmed();
+        QVERIFY2(error.isEmpty() ? result.error.isEmpty() : said.startsWith(error),
                  qPrintable(result.error));
         if (table.rowCount() > 0) QCOMPARE(table.value(1, "acik"), Value(0));
     }

@@ -98,6 +98,24 @@ class TestAnnotations : public QObject {
         QCOMPARE(stored(2, 5, "etiket_resim"), QString("kllckety.png"));
     }
 
+    void strangeVerseNumbersStandForNoOtherVerse() {
+        const auto table = ListLayout::load("d_zadiz")->newTable();
+        table->importText("150,1,1001\n150,2,1\n150,3410000,1\n", 1);
+        removeAddedRows(*table);
+        QCOMPARE(table->recordCount(), 3);
+    }
+
+    /// What is shown can be found and removed.
+    void strangeEntriesAreKeptButNotShown() {
+        store(2, 5, "etiket", "|0255|+7|9");
+        store(2, 5, "ilgi", "|2, 55|3,18");
+        VerseNotes notes = notesOf(2, 5);
+        QCOMPARE(notes.tags(), QList<int>{9});
+        QVERIFY(notes.relatedVerses() == (QList<VerseNumber>{{3, 18}}));
+        notes.removeTag(9);
+        QCOMPARE(stored(2, 5, "etiket"), QString("|0255|+7"));
+    }
+
     void linkIsMadeByTwoClicksFromAnyView() {
         click(rowOf(255), "ilgi_resim");
         QVERIFY(

@@ -191,8 +191,13 @@ class TestTags : public QObject {
         notes.removeAllTags();
     }
 
+    void damagedGroupIsNeverWritten_data() {
+        QTest::addColumn<QByteArray>("damaged");
+        QTest::newRow("a line") << QByteArray("1,255,Anne,Aile.csv,anne\r\n2,x,Baba\r\n");
+        QTest::newRow("a wide letter") << QByteArray::fromHex("fffe 3100 2c00 3500 2c00 5f");
+    }
     void damagedGroupIsNeverWritten() {
-        const QByteArray damaged = "1,255,Anne,Aile.csv,anne\r\n2,x,Baba\r\n";
+        QFETCH(QByteArray, damaged);
         folder_.write("etiketler/Aile.csv", damaged);
         manager().wf_grupdosyalari();
         Answers answers;

@@ -5,19 +5,20 @@
 
 #include "runtime/rows/text.h"
 
+namespace {
+QString withSlashes(QString path) { return path.replace('\\', '/'); }
+}  // namespace
+
 namespace paths {
-QString native(const QString& path) {
-    return QDir::toNativeSeparators(QString(path).replace('\\', '/'));
-}
+QString native(const QString& path) { return QDir::toNativeSeparators(withSlashes(path)); }
 
 QString inProgramFolder(const QString& relative) {
-    return native(
-        QDir::cleanPath(QDir::current().absoluteFilePath(QString(relative).replace('\\', '/'))));
+    return native(QDir::cleanPath(QDir::current().absoluteFilePath(withSlashes(relative))));
 }
 
 bool isInProgramFolder(const QString& path) {
-    const QString way = QDir::current().relativeFilePath(QString(path).replace('\\', '/'));
-    return QDir::isRelativePath(way) && !way.startsWith("..");
+    const QString way = QDir::current().relativeFilePath(withSlashes(path));
+    return QDir::isRelativePath(way) && way.section('/', 0, 0) != "..";
 }
 
 bool fileExists(const QString& path) { return !path.isEmpty() && QFileInfo(native(path)).isFile(); }

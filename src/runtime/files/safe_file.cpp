@@ -1,5 +1,6 @@
 #include "runtime/files/safe_file.h"
 
+#include <QFile>
 #include <QFileInfo>
 #include <QSaveFile>
 
@@ -13,6 +14,14 @@ QString reason(const QSaveFile& file) {
     return "disk dolu olabilir";
 }
 }  // namespace
+
+std::optional<QByteArray> readFile(const QString& path) {
+    QFile file(paths::native(path));
+    if (!file.open(QIODevice::ReadOnly)) return {};
+    QByteArray content = file.readAll();
+    if (file.error() != QFile::NoError) return {};
+    return content;
+}
 
 QString saveFile(const QString& path, const QByteArray& content) {
     QSaveFile file(paths::native(path));

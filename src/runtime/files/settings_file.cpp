@@ -25,14 +25,13 @@ QString read(const QString& text) {
 }  // namespace
 
 SettingsFile::SettingsFile(const QString& path) : path_(path) {
-    QFile file(paths::native(path));
-    if (!file.exists()) return;
-    const QByteArray content = file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
-    if (file.error() != QFileDevice::NoError) {
+    if (!QFile::exists(paths::native(path))) return;
+    const auto content = readFile(path);
+    if (!content || textcodec::isDamaged(*content)) {
         error_ = QStringLiteral("\"%1\" dosyası okunamadığı için değiştirilmedi.").arg(path);
         return;
     }
-    QString text = textcodec::decode(content);
+    QString text = textcodec::decode(*content);
     if (text.isEmpty()) return;
     if (text.contains("\r\n")) return_ = "\r";
     if (text.endsWith('\n')) text.chop(1);

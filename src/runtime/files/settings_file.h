@@ -7,7 +7,7 @@
 /// file alone. Reads UTF-8, or Windows-1254 where that is what the file holds; writes UTF-8.
 class SettingsFile {
   public:
-    /// A missing file is empty. A file that cannot be read is never replaced.
+    /// A missing file is empty. A file that cannot be read to the last letter is never replaced.
     explicit SettingsFile(const QString& path);
     /// Section and key in any letter case. A key without a value gives an empty text.
     QString value(const QString& section, const QString& key, const QString& missing = "") const;

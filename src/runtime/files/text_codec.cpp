@@ -1,6 +1,8 @@
 #include "runtime/files/text_codec.h"
 
 #include <QStringDecoder>
+#include <QStringEncoder>
+#include <algorithm>
 #include <array>
 
 namespace {
@@ -51,6 +53,15 @@ QString decode(const QByteArray& bytes) {
     QStringDecoder decoder(marked.value_or(QStringConverter::Utf8),
                            QStringConverter::Flag::Stateless);
     const QString text = decoder(bytes);
-    return decoder.hasError() ? fromTurkish(bytes) : text;
+    return !marked && decoder.hasError() ? fromTurkish(bytes) : text;
+}
+
+bool isDamaged(const QByteArray& bytes) {
+    const auto marked = QStringConverter::encodingForData(bytes);
+    if (!marked) return false;
+    // Qt's decoders for UTF-16 report no errors.
+    const QString text = decode(bytes);
+    QStringEncoder encoder(*marked, QStringConverter::Flag::WriteBom);
+    return !text.isValidUtf16() || QByteArray(encoder(text)) != bytes;
 }
 }  // namespace textcodec

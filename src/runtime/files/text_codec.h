@@ -7,6 +7,9 @@ namespace textcodec {
 /// Windows-1254 (Turkish), both ways. A letter it does not have becomes "?".
 QString fromTurkish(const QByteArray& bytes);
 QByteArray toTurkish(const QString& text);
-/// UTF-16 with a mark, UTF-8, or Windows-1254 when it is no valid UTF-8.
+/// As its mark says (UTF-8, UTF-16). Without one UTF-8, or Windows-1254 when it is no valid UTF-8.
 QString decode(const QByteArray& bytes);
+/// The bytes are not what their mark says, so that decoding loses letters. Such a file must not be
+/// saved over.
+bool isDamaged(const QByteArray& bytes);
 }  // namespace textcodec

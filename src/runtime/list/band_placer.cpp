@@ -2,21 +2,12 @@
 
 #include <algorithm>
 
-#include "runtime/draw/colours.h"
 #include "runtime/draw/fonts.h"
 #include "runtime/draw/pictures.h"
 #include "runtime/files/paths.h"
 #include "runtime/rows/row_scope.h"
 
 namespace {
-QColor colourOf(const Value& value) {
-    return colours::resolve(quint32(qint64(std::clamp(value.number(), -0x1p31, 0x1p32 - 1))));
-}
-
-double opacityOf(const Value& transparency) {
-    return 1 - std::clamp(transparency.number(), 0.0, 100.0) / 100;
-}
-
 Value contentOf(const LayoutObject& object, const Scope& scope) {
     if (object.column < 0) return object.settings.value(Property::Text, scope);
     return scope.record ? (*scope.record)[object.column] : Value();

@@ -4,18 +4,15 @@
 #include <algorithm>
 #include <optional>
 
-#include "runtime/rows/text.h"
-
 namespace {
-struct ObjectWord {
-    const char* word;
-    LayoutObject::Kind kind;
-};
-const ObjectWord objectWords[] = {
-    {"text", LayoutObject::Text},       {"cell", LayoutObject::Cell},
-    {"picture", LayoutObject::Picture}, {"button", LayoutObject::Button},
-    {"line", LayoutObject::Line},
-};
+std::optional<LayoutObject::Kind> objectKindNamed(const QString& word) {
+    if (word == "text") return LayoutObject::Text;
+    if (word == "cell") return LayoutObject::Cell;
+    if (word == "picture") return LayoutObject::Picture;
+    if (word == "button") return LayoutObject::Button;
+    if (word == "line") return LayoutObject::Line;
+    return {};
+}
 
 std::optional<LayoutBand> bandNamed(const QString& name) {
     constexpr int kLevels = 9;
@@ -52,7 +49,17 @@ void LayoutParser::readFile(const QString& text) {
     layout_.columns_ = std::make_shared<const Columns>(std::move(columns_));
 }
 
-void LayoutParser::readObject(const QString& definition) { readStatement(definition, 1); }
+const Columns& LayoutParser::columns() {
+    if (!layout_.columns_) layout_.columns_ = std::make_shared<const Columns>(columns_);
+    return *layout_.columns_;
+}
+
+void LayoutParser::readAddedObject(const QString& definition) {
+    text_ = definition;
+    const auto kind = objectKindNamed(word("an object"));
+    if (!kind) fail("an object expected", 0);
+    readObject(*kind);
+}
 
 void LayoutParser::readStatement(const QString& text, int line) {
     text_ = text;
@@ -60,9 +67,7 @@ void LayoutParser::readStatement(const QString& text, int line) {
     place_ = 0;
     if (atEnd()) return;
     const QString kind = word("a statement");
-    for (const ObjectWord& object : objectWords) {
-        if (kind == QLatin1String(object.word)) return readObject(object.kind);
-    }
+    if (const auto object = objectKindNamed(kind)) return readObject(*object);
     if (kind == "column") return readColumn();
     if (kind == "group") return readGroup();
     if (kind == "band") return readBand();
@@ -94,6 +99,7 @@ void LayoutParser::readColumn() {
         if (column.type != Column::Text) column.initial = column.initial.number();
     }
     columns_.push_back(column);
+    layout_.columns_.reset();
 }
 
 void LayoutParser::readGroup() {
@@ -117,36 +123,40 @@ void LayoutParser::readObject(LayoutObject::Kind kind) {
     if (layout_.object(object.name)) fail(QString("\"%1\" exists already").arg(object.name));
     QMap<QString, QString> others{{"band", "detail"}, {"column", object.name}, {"row", "1"}};
     readSettings(object.settings, &others);
-    const QString bandName = others["band"], column = others["column"];
-    const Value row = PropertyInfo::find(Owner::List, Property::RowsAcross)->accept(others["row"]);
-    if (row.isNull()) fail(QString("there is no row \"%1\"").arg(others["row"]), 0);
-    object.place = row.integer() - 1;
+    object.place = placeOfRow(others["row"]);
+    object.band = indexOfBand(others["band"]);
 
-    const auto& bands = layout_.bands_;
-    for (size_t i = 0; i < bands.size(); ++i) {
-        if (bands[i].name() == bandName) object.band = int(i);
-    }
-    if (object.band < 0) fail(QString("there is no band \"%1\"").arg(bandName), 0);
-
-    // An object that is added later finds the columns complete.
-    const Columns columns = layout_.columns_ ? *layout_.columns_ : Columns(columns_);
     const Setting* text = object.settings.find(Property::Text);
     if (kind == LayoutObject::Cell || kind == LayoutObject::Picture) {
-        object.column = columns.indexOf(column);
-        if (object.column < 0 && !text) fail(QString("there is no column \"%1\"").arg(column), 0);
+        object.column = columns().indexOf(others["column"]);
+        if (object.column < 0 && !text)
+            fail(QString("there is no column \"%1\"").arg(others["column"]), 0);
     }
-    if (text && text->expression && needs(*text->expression, lowerText(object.name), columns))
+    if (text && text->expression && needs(*text->expression, object))
         fail(QString("\"%1\" needs itself").arg(object.name), 0);
     layout_.objects_.push_back(std::move(object));
 }
 
-bool LayoutParser::needs(const Expression& expression, const QString& computed,
-                         const Columns& columns) const {
+int LayoutParser::placeOfRow(const QString& number) const {
+    const Value row = PropertyInfo::find(Owner::List, Property::RowsAcross)->accept(number);
+    if (row.isNull()) fail(QString("there is no row \"%1\"").arg(number), 0);
+    return row.integer() - 1;
+}
+
+int LayoutParser::indexOfBand(const QString& name) const {
+    const auto& bands = layout_.bands_;
+    for (size_t i = 0; i < bands.size(); ++i) {
+        if (bands[i].name() == name) return int(i);
+    }
+    fail(QString("there is no band \"%1\"").arg(name), 0);
+}
+
+bool LayoutParser::needs(const Expression& expression, const LayoutObject& computed) {
     std::vector<const Expression*> needed = {&expression};
     for (size_t i = 0; i < needed.size(); ++i) {
         for (const Expression::Name& name : needed[i]->names()) {
-            if (name.isFunction || columns.indexOf(name.name) >= 0) continue;
-            if (name.name == computed) return true;
+            if (name.isFunction || columns().indexOf(name.name) >= 0) continue;
+            if (computed.isNamed(name.name)) return true;
             const Expression* other = layout_.computed(name.name);
             if (other && std::find(needed.begin(), needed.end(), other) == needed.end())
                 needed.push_back(other);

@@ -13,7 +13,8 @@ class LayoutParser {
 
     explicit LayoutParser(ListLayout& layout) : layout_(layout) {}
     void readFile(const QString& text);
-    void readObject(const QString& definition);
+    /// One more object for a layout that is complete.
+    void readAddedObject(const QString& definition);
 
   private:
     void readStatement(const QString& text, int line);
@@ -21,8 +22,12 @@ class LayoutParser {
     void readGroup();
     void readBand();
     void readObject(LayoutObject::Kind kind);
+    int placeOfRow(const QString& number) const;
+    int indexOfBand(const QString& name) const;
+    /// Those read so far.
+    const Columns& columns();
     /// Whether it takes a computed column to work an expression out, directly or by way of others.
-    bool needs(const Expression& expression, const QString& computed, const Columns& columns) const;
+    bool needs(const Expression& expression, const LayoutObject& computed);
     /// What is no property of the settings goes to the other values, where it is one of them.
     void readSettings(Settings& settings, QMap<QString, QString>* others = nullptr);
 

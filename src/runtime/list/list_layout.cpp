@@ -2,6 +2,7 @@
 
 #include <QFile>
 #include <QHash>
+#include <algorithm>
 
 #include "runtime/list/layout_parser.h"
 #include "runtime/rows/runtime_error.h"
@@ -23,6 +24,12 @@ QString LayoutBand::name() const {
             break;
     }
     return "footer";
+}
+
+bool LayoutObject::isNamed(const QString& other) const {
+    return std::equal(name.begin(), name.end(), other.begin(), other.end(), [](QChar a, QChar b) {
+        return lowerLetter(a.unicode()) == lowerLetter(b.unicode());
+    });
 }
 
 std::shared_ptr<const ListLayout> ListLayout::load(const QString& name) {
@@ -60,7 +67,7 @@ const LayoutBand* ListLayout::band(LayoutBand::Kind kind, int level) const {
 
 const LayoutObject* ListLayout::object(const QString& name) const {
     for (const LayoutObject& object : objects_) {
-        if (object.name.compare(name, Qt::CaseInsensitive) == 0) return &object;
+        if (object.isNamed(name)) return &object;
     }
     return nullptr;
 }
@@ -97,7 +104,7 @@ QString ListLayout::describe(const QString& path) const {
 
 QString ListLayout::add(const QString& definition) {
     try {
-        LayoutParser(*this).readObject(definition);
+        LayoutParser(*this).readAddedObject(definition);
     } catch (const LayoutParser::Fault& fault) {
         return fault.text;
     }
@@ -105,19 +112,20 @@ QString ListLayout::add(const QString& definition) {
 }
 
 void ListLayout::remove(const QString& object) {
-    std::erase_if(objects_, [&](const LayoutObject& candidate) {
-        return candidate.name.compare(object, Qt::CaseInsensitive) == 0;
-    });
+    std::erase_if(objects_,
+                  [&](const LayoutObject& candidate) { return candidate.isNamed(object); });
 }
 
 PropertyPath PropertyPath::parse(const QString& path, const ListLayout& layout) {
     const QString text = path.trimmed();
-    // "datawindow.detail.height" belongs to the band, "datawindow.picture.file" to the list.
-    for (qsizetype dot = text.lastIndexOf('.'); dot > 0; dot = text.lastIndexOf('.', dot - 1)) {
-        const Settings* settings = layout.settings(text.left(dot));
+    // A property's name has one part or two: "datawindow.detail.height" belongs to the band,
+    // "datawindow.picture.file" to the list.
+    for (const int parts : {1, 2}) {
+        const QString owner = text.section('.', 0, -parts - 1);
+        const Settings* settings = layout.settings(owner);
         const PropertyInfo* info =
-            settings ? PropertyInfo::find(settings->owner(), text.mid(dot + 1)) : nullptr;
-        if (info) return {text.left(dot), info};
+            settings ? PropertyInfo::find(settings->owner(), text.mid(owner.size() + 1)) : nullptr;
+        if (info) return {owner, info};
     }
     return {};
 }

@@ -29,6 +29,9 @@ struct LayoutObject {
     int column = -1;  ///< that it shows; -1 when its text says what to show
     int place = 0;    ///< of its row among those side by side, from 0
     Settings settings{Owner::Object};
+
+    /// In any letter case, by the rule of columns and expressions.
+    bool isNamed(const QString& other) const;
 };
 
 /// The definition of a list: its columns, its bands, and objects with properties. A list takes a
@@ -67,7 +70,8 @@ class ListLayout {
     /// Reads "t_baslik.text" back; "!" when there is nothing of that name.
     QString describe(const QString& path) const;
 
-    /// Adds an object as a line of a layout file gives it, or removes one. Gives an error text.
+    /// Adds an object as a line of a layout file gives it. Anything else changes nothing and gives
+    /// an error text.
     QString add(const QString& definition);
     void remove(const QString& object);
 

@@ -3,16 +3,9 @@
 #include "runtime/draw/colours.h"
 #include "runtime/draw/pictures.h"
 
-namespace {
-double opacityOf(const Settings& list, Property transparency) {
-    return 1 - std::clamp(list.value(transparency).number(), 0.0, 100.0) / 100;
-}
-}  // namespace
-
 void ListPainter::ground(const Settings& list, QRect area) {
     constexpr int kPictureBrush = 6, kFitted = 4;
-    painter_.fillRect(
-        area, colours::resolve(quint32(qint64(list.value(Property::BackgroundColour).number()))));
+    painter_.fillRect(area, colourOf(list.value(Property::BackgroundColour)));
     const QString file = list.value(Property::PictureFile).text();
     if (file.isEmpty() || list.value(Property::BrushMode).integer() != kPictureBrush) return;
     const bool isFitted = list.value(Property::PictureMode).integer() == kFitted;
@@ -20,7 +13,7 @@ void ListPainter::ground(const Settings& list, QRect area) {
         pictures::pixmap(file, isFitted ? area.size() : pictures::naturalSize(file),
                          painter_.device()->devicePixelRatioF());
     if (picture.isNull()) return;
-    painter_.setOpacity(opacityOf(list, Property::PictureTransparency));
+    painter_.setOpacity(opacityOf(list.value(Property::PictureTransparency)));
     painter_.drawTiledPixmap(area, picture);
     painter_.setOpacity(1);
 }

@@ -46,8 +46,10 @@ ListPrinter::ListPrinter(const ListLayout& layout, const Table& table, int curre
 }
 
 void ListPrinter::divide() {
-    const int room = paper_.height() - content_.fixed(LayoutBand::Header).height -
-                     content_.fixed(LayoutBand::Footer).height;
+    const int bands =
+        content_.fixed(LayoutBand::Header).height + content_.fixed(LayoutBand::Footer).height;
+    // Where header and footer fill a small sheet, the rows must go on all the same.
+    const int room = std::max(paper_.height() - bands, paper_.height() / 4 + 1);
     const int end = content_.lines().height();
     int from = 0;
     do {

@@ -1,6 +1,7 @@
 #include "runtime/list/property.h"
 
 #include <QRegularExpression>
+#include <algorithm>
 
 #include "runtime/draw/colours.h"
 #include "runtime/rows/runtime_error.h"
@@ -124,6 +125,14 @@ Value drawnValue(const Expression& expression, const Scope& scope) {
     } catch (const RuntimeError&) {
         return {};
     }
+}
+
+QColor colourOf(const Value& colour) {
+    return colours::resolve(quint32(qint64(std::clamp(colour.number(), -0x1p31, 0x1p32 - 1))));
+}
+
+double opacityOf(const Value& transparency) {
+    return 1 - std::clamp(transparency.number(), 0.0, 100.0) / 100;
 }
 
 const Setting* Settings::find(Property property) const {

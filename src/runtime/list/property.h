@@ -1,4 +1,5 @@
 #pragma once
+#include <QColor>
 #include <QString>
 #include <memory>
 #include <optional>
@@ -89,6 +90,11 @@ struct Setting {
 /// Works an expression out while a list is drawn. Drawing must not fail: where a function of the
 /// program does, this gives null.
 Value drawnValue(const Expression& expression, const Scope& scope);
+
+/// What the value of a colour and of a transparency stand for, also where an expression has given
+/// one that is out of range.
+QColor colourOf(const Value& colour);
+double opacityOf(const Value& transparency);
 
 /// The settings of one object, band or list.
 class Settings {

@@ -2,12 +2,12 @@
 
 #include <QAudioOutput>
 #include <QCoreApplication>
-#include <QFile>
 #include <QMediaPlayer>
 #include <QPointer>
 #include <QUrl>
 
 #include "runtime/files/paths.h"
+#include "runtime/files/safe_file.h"
 #include "runtime/media/mp3_length.h"
 
 namespace sound {
@@ -42,8 +42,5 @@ void setVolume(int percent) {
     if (player) player->audioOutput()->setVolume(float(volume) / 100);
 }
 
-int lengthOf(const QString& path) {
-    QFile file(paths::inProgramFolder(path));
-    return file.open(QIODevice::ReadOnly) ? mp3Length(file.readAll()) : 0;
-}
+int lengthOf(const QString& path) { return mp3Length(readFile(path).value_or(QByteArray())); }
 }  // namespace sound

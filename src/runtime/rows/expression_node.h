@@ -33,11 +33,12 @@ struct ColumnNode : Expression::Node {
     explicit ColumnNode(QString name) : name(std::move(name)) {}
     Value evaluate(const Scope& scope) const override;
     const Value& look(const Scope& scope, Value& made) const override;
-    /// From 0; -1 when the table has no column of this name.
-    int column(const Scope& scope) const;
     const QString name;  ///< in lower case
 
   private:
+    /// From 0; -1 when the table has no column of this name.
+    int column(const Scope& scope) const;
+
     mutable quint64 columnsId_ = 0;  ///< where the name was last looked up
     mutable int column_ = -1;
 };

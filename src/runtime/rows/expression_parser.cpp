@@ -5,7 +5,7 @@
 #include "runtime/rows/text.h"
 
 namespace {
-constexpr int deepest = 100;  ///< brackets in brackets, so that no text can exhaust the stack
+constexpr int kDeepest = 100;  ///< brackets in brackets, so that no text can exhaust the stack
 
 using Node = Expression::Node;
 
@@ -122,7 +122,7 @@ void ExpressionParser::need(const QString& text) {
 // Grammar, from the loosest joint to the tightest
 
 ExpressionParser::Pointer ExpressionParser::parseOr() {
-    if (++depth_ > deepest) throw Fault{"iç içe çok fazla ayraç var", token().place};
+    if (++depth_ > kDeepest) throw Fault{"iç içe çok fazla ayraç var", token().place};
     std::vector<Pointer> terms;
     do {
         terms.push_back(parseAnd());

@@ -4,11 +4,8 @@
 
 #include "runtime/rows/row_scope.h"
 #include "runtime/rows/runtime_error.h"
-#include "runtime/rows/text.h"
 
 Table::Table(std::shared_ptr<const Columns> columns) : columns_(std::move(columns)) { changed(); }
-
-Table::~Table() = default;
 
 int Table::column(const QString& name) const {
     const int index = columns_->indexOf(name);

@@ -29,7 +29,6 @@ class Table {
     };
 
     explicit Table(std::shared_ptr<const Columns> columns);
-    ~Table();
     Table(const Table&) = delete;
 
     const Columns& columns() const { return *columns_; }

@@ -1,17 +1,22 @@
 #include <QFile>
-#include <QStringDecoder>
+#include <QStringConverter>
+#include <string_view>
 
+#include "runtime/files/safe_file.h"
+#include "runtime/files/text_codec.h"
 #include "runtime/rows/csv_reader.h"
 #include "runtime/rows/table.h"
 #include "runtime/rows/text.h"
 
 namespace {
-/// UTF-8 without a mark, from whatever the mark says.
-QByteArray withoutMark(const QByteArray& bytes) {
+/// UTF-8 without a mark, from whatever the mark says; nothing when letters would be lost. In UTF-8
+/// itself they are found later, line by line.
+std::optional<QByteArray> withoutMark(const QByteArray& bytes) {
     const auto encoding = QStringConverter::encodingForData(bytes);
     if (!encoding) return bytes;
     if (*encoding == QStringConverter::Utf8) return bytes.sliced(3);
-    return QString(QStringDecoder(*encoding).decode(bytes)).toUtf8();
+    if (textcodec::isDamaged(bytes)) return {};
+    return textcodec::decode(bytes).toUtf8();
 }
 
 /// Turns the fields of one line after the other into cells.
@@ -52,6 +57,9 @@ class CellReader {
     /// Letters that are no UTF-8 would be lost for good once the table is saved.
     Value text(const QByteArray& field) {
         QString text = QString::fromUtf8(field);
+        // Qt has taken such a first character for the mark of a file.
+        if (std::string_view(field.constData(), size_t(field.size())).starts_with("\xef\xbb\xbf"))
+            text.prepend(QChar::ByteOrderMark);
         if (text.contains(QChar::ReplacementCharacter) && !field.isValidUtf8()) {
             isDamaged_ = true;
             fault_ = "UTF-8 olmayan harfler var";
@@ -66,8 +74,8 @@ class CellReader {
     const Value* cellsAbove_ = nullptr;  ///< in the record of the line above
 };
 
-void appendField(QByteArray& line, const QString& text) {
-    QByteArray bytes = text.toUtf8();
+void appendField(QByteArray& line, const Value& value) {
+    QByteArray bytes = value.isNumber() ? exactDigits(value.number()) : value.rawText().toUtf8();
     const bool needsQuotes =
         bytes.contains(',') || bytes.contains('"') || bytes.contains('\n') || bytes.contains('\r');
     if (needsQuotes) bytes = '"' + bytes.replace('"', "\"\"") + '"';
@@ -76,11 +84,11 @@ void appendField(QByteArray& line, const QString& text) {
 }  // namespace
 
 ImportResult Table::importFile(const QString& path, int firstLine) {
-    QFile file(path);
-    if (!file.exists()) return {0, false, QString("\"%1\" bulunamadı.").arg(path)};
-    const QByteArray bytes = file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
-    if (file.error() != QFile::NoError) return {0, false, QString("\"%1\" okunamadı.").arg(path)};
-    return appendLines(withoutMark(bytes), firstLine, path);
+    if (!QFile::exists(path)) return {0, false, QString("\"%1\" bulunamadı.").arg(path)};
+    const auto bytes = readFile(path);
+    const auto utf8 = bytes ? withoutMark(*bytes) : std::nullopt;
+    if (!utf8) return {0, false, QString("\"%1\" okunamadı.").arg(path)};
+    return appendLines(*utf8, firstLine, path);
 }
 
 ImportResult Table::importText(const QString& text, int firstLine, const QString& nameInErrors) {
@@ -94,19 +102,20 @@ ImportResult Table::appendLines(const QByteArray& utf8, int firstLine,
     CsvReader reader(utf8);
     CellReader cells(*columns_);
     size_t width = 0;  // all lines must have as many fields as the first one
+    const auto take = [&](const std::vector<QByteArray>& fields, bool isWanted) -> QString {
+        if (fields.size() == 1 && fields.front().isEmpty()) return {};
+        if (width == 0) width = std::min(fields.size(), size_t(columns_->count()));
+        if (fields.size() != width)
+            return QString("%1 alan yerine %2 alan var").arg(width).arg(fields.size());
+        if (!isWanted) return {};
+        auto record = std::make_unique<Record>();
+        const QString fault = cells.read(fields, record->cells_);
+        if (!record->cells_.empty()) records_.push_back(std::move(record));
+        return fault;
+    };
     for (int number = 1; reader.next(); ++number) {
-        const auto& fields = reader.fields();
-        QString fault = reader.fault();
-        if (fault.isNull() && fields.size() == 1 && fields.front().isEmpty()) continue;
-        if (fault.isNull() && width == 0)
-            width = std::min(fields.size(), size_t(columns_->count()));
-        if (fault.isNull() && fields.size() != width)
-            fault = QString("%1 alan yerine %2 alan var").arg(width).arg(fields.size());
-        if (fault.isNull() && number >= firstLine) {
-            auto record = std::make_unique<Record>();
-            fault = cells.read(fields, record->cells_);
-            if (!record->cells_.empty()) records_.push_back(std::move(record));
-        }
+        const QString fault =
+            reader.fault().isNull() ? take(reader.fields(), number >= firstLine) : reader.fault();
         if (!fault.isNull() && result.error.isEmpty())
             result.error =
                 QString("\"%1\", %2. satır: %3.").arg(nameInErrors).arg(reader.line()).arg(fault);
@@ -134,6 +143,6 @@ QByteArray Table::toCsv(bool heading, const std::vector<const Record*>& records)
     };
     if (heading) appendLine([&](int i) { return (*columns_)[i].name; });
     for (const Record* record : records)
-        appendLine([&](int i) { return (*record)[i].text(); });
+        appendLine([&](int i) -> const Value& { return (*record)[i]; });
     return text;
 }

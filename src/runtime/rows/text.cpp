@@ -46,13 +46,13 @@ char16_t upperInTurkish(char16_t letter) { return letter == u'i' ? u'İ' : upper
 /// A letter with a sign that the alphabet does not know, as in "â", stands with the plain one.
 char16_t place(char16_t character) {
     static const QString alphabet = QStringLiteral("abcçdefgğhıijklmnoöpqrsştuüvwxyz");
-    constexpr char16_t firstLetter = 0x80;
+    constexpr char16_t kFirstLetter = 0x80;
     const QChar letter = lowerInTurkish(character);
-    if (letter.unicode() < firstLetter && !letter.isLetter()) return letter.unicode();
+    if (letter.unicode() < kFirstLetter && !letter.isLetter()) return letter.unicode();
     qsizetype index = alphabet.indexOf(letter);
     if (index < 0 && letter.decompositionTag() == QChar::Canonical)
         index = alphabet.indexOf(letter.decomposition().front());
-    if (index >= 0) return char16_t(firstLetter + index);
+    if (index >= 0) return char16_t(kFirstLetter + index);
     return char16_t(std::min(0xffff, letter.unicode() + 0x100));
 }
 
@@ -100,6 +100,14 @@ std::optional<double> readNumber(QByteArrayView text) {
         std::from_chars(text.begin(), text.end(), number, std::chars_format::fixed);
     const bool isWhole = error == std::errc() && end == text.end() && std::isfinite(number);
     return isWhole ? std::optional(number) : std::nullopt;
+}
+
+QByteArray exactDigits(double number) {
+    char digits[400];  // the smallest number has 324 places
+    const auto end =
+        std::to_chars(digits, std::end(digits), number == 0 ? 0 : number, std::chars_format::fixed)
+            .ptr;
+    return QByteArray(digits, end - digits);
 }
 
 bool isNumberText(const QString& text) { return readNumber(text.toUtf8()).has_value(); }

@@ -22,3 +22,5 @@ int wholeNumber(const QString& text);
 bool isNumberText(const QString& text);
 /// The number that such a text (in UTF-8) stands for.
 std::optional<double> readNumber(QByteArrayView text);
+/// The shortest such text that is read as exactly this number.
+QByteArray exactDigits(double number);

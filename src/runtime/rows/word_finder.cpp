@@ -13,7 +13,7 @@
 #endif
 
 namespace {
-constexpr qsizetype block = 32;  ///< places that are compared at once
+constexpr qsizetype kBlock = 32;  ///< places that are compared at once
 
 /// The larger, the less a letter tells about a place. "i" comes last because it has two capitals.
 qsizetype frequency(QChar letter) {
@@ -27,11 +27,11 @@ FOR_EACH_PROCESSOR qsizetype nextBlock(const char16_t* text, qsizetype from, qsi
                                        WordFinder::Letter a, WordFinder::Letter b) {
     while (true) {
         char16_t fitting = 0;  // compilers turn this loop into a few instructions
-        for (qsizetype i = from; i < from + block; ++i)
+        for (qsizetype i = from; i < from + kBlock; ++i)
             fitting += (a.difference(text[i + a.place]) | b.difference(text[i + b.place])) == 0;
         if (fitting > 0) return from;
         if (from == last) return last + 1;
-        from = std::min(from + block, last);
+        from = std::min(from + kBlock, last);
     }
 }
 }  // namespace
@@ -64,11 +64,11 @@ bool WordFinder::isIn(const QString& text) const {
         }
         return false;
     };
-    if (places < block) return isBetween(0, places);
-    const qsizetype last = places - block;  // it may reach back into the block before
-    for (qsizetype from = 0; from < places; from += block) {
+    if (places < kBlock) return isBetween(0, places);
+    const qsizetype last = places - kBlock;  // it may reach back into the block before
+    for (qsizetype from = 0; from < places; from += kBlock) {
         from = nextBlock(begin, std::min(from, last), last, first_, second_);
-        if (from <= last && isBetween(from, from + block)) return true;
+        if (from <= last && isBetween(from, from + kBlock)) return true;
     }
     return false;
 }

@@ -2,7 +2,6 @@
 
 #include <QFile>
 #include <algorithm>
-#include <optional>
 
 #include "runtime/files/paths.h"
 #include "runtime/files/safe_file.h"
@@ -13,14 +12,6 @@
 
 namespace {
 QString pathOf(const QString& file) { return paths::inProgramFolder("etiketler/" + file); }
-
-std::optional<QByteArray> contentOf(const QString& file) {
-    QFile source(pathOf(file));
-    if (!source.open(QIODevice::ReadOnly)) return {};
-    const QByteArray content = source.readAll();
-    if (source.error() != QFile::NoError) return {};
-    return content;
-}
 
 /// "Aile (2).csv" for "Aile.csv"
 QString freeFileBeside(const QString& file) {
@@ -54,8 +45,8 @@ QString TagGroups::fileOf(const QString& group) const {
 }
 
 void TagGroups::read(const QString& file) {
-    const auto content = contentOf(file);
-    if (!content) {
+    const auto content = readFile(pathOf(file));
+    if (!content || textcodec::isDamaged(*content)) {
         damage_[file] = QString("\"%1\" okunamadı.").arg(file);
         return;
     }
@@ -84,7 +75,7 @@ TagGroups::Saved TagGroups::save(const QString& file) {
                      "\"%1\" dosyası silinmiş ya da adı değiştirilmiş. Grup bu adla yeniden "
                      "kaydedildi.")
                      .arg(file);
-    } else if (contentOf(file) != contents_.value(file)) {
+    } else if (readFile(pathOf(file)) != contents_.value(file)) {
         target = freeFileBeside(file);
         notice = QString(
                      "\"%1\" dosyasını başka bir program değiştirmiş. Dosya olduğu gibi "

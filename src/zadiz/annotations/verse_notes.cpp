@@ -16,7 +16,7 @@ VerseNumber verseIn(const Table& verses, int row) {
 }
 
 /// What stands in front of the first "|" is no entry.
-QStringList entries(const QString& list) { return list.split(u'|').mid(1); }
+QStringList entries(const QString& list) { return list.trimmed().split(u'|').mid(1); }
 
 QString entry(VerseNumber verse) { return QStringLiteral("%1,%2").arg(verse.sure).arg(verse.ayet); }
 }  // namespace
@@ -47,9 +47,8 @@ void VerseNotes::toggleFavourite() {
 QList<int> VerseNotes::tagsIn(const QString& list) {
     QList<int> colours;
     for (const QString& entry : entries(list)) {
-        bool isNumber = false;
-        const int colour = entry.toInt(&isNumber);
-        if (isNumber) colours << colour;
+        const int colour = entry.toInt();
+        if (entry == QString::number(colour)) colours << colour;
     }
     return colours;
 }
@@ -76,10 +75,10 @@ QString VerseNotes::hasTag(int colour) {
 
 QList<VerseNumber> VerseNotes::relatedVerses() const {
     QList<VerseNumber> verses;
-    for (const QString& entry : entries(text(kRelated.column))) {
-        const QStringList numbers = entry.split(u',');
+    for (const QString& written : entries(text(kRelated.column))) {
+        const QStringList numbers = written.split(u',');
         const VerseNumber verse{numbers.value(0).toInt(), numbers.value(1).toInt()};
-        if (numbers.size() == 2 && verse.sure > 0 && verse.ayet > 0) verses << verse;
+        if (written == entry(verse) && verse.sure > 0 && verse.ayet > 0) verses << verse;
     }
     return verses;
 }

@@ -18,7 +18,7 @@ struct VerseNumber {
 ///
 /// The table keeps tags as "|255|65280" (colour numbers) and related verses as "|2,255|3,18", the
 /// newest last, each list with a picture beside it. Entries are compared whole, so that tag 255
-/// is not found in 1255.
+/// is not found in 1255; what is written in another way ("0255") is kept, but is no entry.
 ///
 /// Make one where it is used: it does not outlast the deletion of rows.
 class VerseNotes {

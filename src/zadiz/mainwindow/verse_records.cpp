@@ -1,6 +1,7 @@
 #include "zadiz/mainwindow/verse_records.h"
 
 #include <QSet>
+#include <algorithm>
 #include <map>
 
 #include "runtime/files/safe_file.h"
@@ -16,7 +17,11 @@ struct Key {
 
     bool isMain(const Record& record) const { return record[dataSet].integer() == kMainDataSet; }
     int verse(const Record& record) const {
-        return record[sure].integer() * 1000 + record[ayet].integer();
+        // Whatever a damaged file holds must not come out as the number of another verse.
+        const auto number = [&](int column) {
+            return std::clamp(record[column].integer(), 0, 999);
+        };
+        return number(sure) * 1000 + number(ayet);
     }
 
     int dataSet, sure, ayet;
