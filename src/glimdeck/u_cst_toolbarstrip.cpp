@@ -4,7 +4,7 @@
 #include "glimora/toolbar/u_cst_toolbarstripseparator.h"
 #include "runtime/draw/colours.h"
 #include "runtime/draw/units.h"
-#include "runtime/rows/text.h"
+#include "runtime/text.h"
 
 namespace {
 constexpr int kLeft = 8, kTop = 6, kGap = 4;

@@ -7,7 +7,7 @@
 
 #include "runtime/list/data_window.h"
 #include "runtime/list/list_printer.h"
-#include "runtime/rows/runtime_error.h"
+#include "runtime/runtime_error.h"
 #include "support/answers.h"
 
 namespace {

@@ -5,9 +5,9 @@
 #include "runtime/rows/expression.h"
 #include "runtime/rows/row_cursor.h"
 #include "runtime/rows/row_scope.h"
-#include "runtime/rows/runtime_error.h"
 #include "runtime/rows/table.h"
-#include "runtime/rows/text.h"
+#include "runtime/runtime_error.h"
+#include "runtime/text.h"
 
 namespace {
 const auto columns =

@@ -3,7 +3,8 @@
 
 #include "runtime/window/questions.h"
 
-/// Answers every question of a test, in turn and then with the last answer, and keeps what was asked.
+/// Answers every question of a test, in turn and then with the last answer, and keeps what was
+/// asked.
 class Answers {
   public:
     explicit Answers(std::initializer_list<int> answers = {1}) : answers_(answers) {

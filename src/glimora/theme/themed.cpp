@@ -1,7 +1,7 @@
 #include "glimora/theme/themed.h"
 
 #include "runtime/draw/colours.h"
-#include "runtime/rows/text.h"
+#include "runtime/text.h"
 
 int Themed::of_settheme(const QString& as_color) {
     static constexpr struct {

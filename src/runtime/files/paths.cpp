@@ -3,7 +3,7 @@
 #include <QDir>
 #include <algorithm>
 
-#include "runtime/rows/text.h"
+#include "runtime/text.h"
 
 namespace {
 QString withSlashes(QString path) { return path.replace('\\', '/'); }

@@ -5,8 +5,8 @@
 #include <algorithm>
 
 #include "runtime/list/layout_parser.h"
-#include "runtime/rows/runtime_error.h"
-#include "runtime/rows/text.h"
+#include "runtime/runtime_error.h"
+#include "runtime/text.h"
 
 QString LayoutBand::name() const {
     switch (kind) {

@@ -4,8 +4,8 @@
 #include <algorithm>
 
 #include "runtime/draw/colours.h"
-#include "runtime/rows/runtime_error.h"
-#include "runtime/rows/text.h"
+#include "runtime/runtime_error.h"
+#include "runtime/text.h"
 
 namespace {
 constexpr int object = int(Owner::Object), band = int(Owner::Band), list = int(Owner::List);

@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "runtime/rows/table.h"
-#include "runtime/rows/text.h"
+#include "runtime/text.h"
 
 namespace {
 using Arguments = BuiltIn::Arguments;

@@ -1,6 +1,6 @@
 #include "runtime/rows/columns.h"
 
-#include "runtime/rows/text.h"
+#include "runtime/text.h"
 
 Columns::Columns(std::vector<Column> columns) : columns_(std::move(columns)) {
     static quint64 latest = 0;

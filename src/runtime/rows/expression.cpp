@@ -5,7 +5,7 @@
 #include "runtime/rows/expression_parser.h"
 #include "runtime/rows/like_pattern.h"
 #include "runtime/rows/table.h"
-#include "runtime/rows/text.h"
+#include "runtime/text.h"
 
 namespace {
 QHash<QString, Expression::Function>& functions() {

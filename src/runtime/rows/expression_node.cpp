@@ -5,7 +5,7 @@
 
 #include "runtime/rows/row_scope.h"
 #include "runtime/rows/table.h"
-#include "runtime/rows/text.h"
+#include "runtime/text.h"
 
 namespace {
 /// Less than 0, 0 or more than 0. A number and a text that reads as one compare as numbers.

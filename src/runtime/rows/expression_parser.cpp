@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "runtime/rows/text.h"
+#include "runtime/text.h"
 
 namespace {
 constexpr int kDeepest = 100;  ///< brackets in brackets, so that no text can exhaust the stack

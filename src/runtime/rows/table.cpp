@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "runtime/rows/row_scope.h"
-#include "runtime/rows/runtime_error.h"
+#include "runtime/runtime_error.h"
 
 Table::Table(std::shared_ptr<const Columns> columns) : columns_(std::move(columns)) { changed(); }
 

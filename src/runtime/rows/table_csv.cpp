@@ -6,7 +6,7 @@
 #include "runtime/files/text_codec.h"
 #include "runtime/rows/csv_reader.h"
 #include "runtime/rows/table.h"
-#include "runtime/rows/text.h"
+#include "runtime/text.h"
 
 namespace {
 /// UTF-8 without a mark, from whatever the mark says; nothing when letters would be lost. In UTF-8

@@ -3,7 +3,7 @@
 
 #include "runtime/rows/row_scope.h"
 #include "runtime/rows/table.h"
-#include "runtime/rows/text.h"
+#include "runtime/text.h"
 
 namespace {
 struct SortKey {

@@ -2,7 +2,7 @@
 
 #include <QLocale>
 
-#include "runtime/rows/text.h"
+#include "runtime/text.h"
 
 double Value::number() const {
     return isNumber() ? number_ : readNumber(text_.toUtf8()).value_or(0);

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <vector>
 
-#include "runtime/rows/text.h"
+#include "runtime/text.h"
 
 // Processors that can compare twice as many letters at once do so.
 #if defined(__GNUC__) && defined(__x86_64__) && defined(__ELF__) && !defined(__SANITIZE_ADDRESS__)

@@ -3,7 +3,7 @@
 #include <functional>
 #include <type_traits>
 
-#include "runtime/rows/runtime_error.h"
+#include "runtime/runtime_error.h"
 
 class QObject;
 class QWidget;

@@ -7,7 +7,7 @@
 #include "runtime/files/safe_file.h"
 #include "runtime/files/text_codec.h"
 #include "runtime/rows/table.h"
-#include "runtime/rows/text.h"
+#include "runtime/text.h"
 #include "zadiz/app/file_functions.h"
 
 namespace {

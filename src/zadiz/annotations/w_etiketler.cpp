@@ -2,7 +2,7 @@
 
 #include "runtime/draw/pictures.h"
 #include "runtime/draw/units.h"
-#include "runtime/rows/text.h"
+#include "runtime/text.h"
 #include "runtime/window/questions.h"
 #include "zadiz/annotations/tag_views.h"
 #include "zadiz/annotations/verse_notes.h"

@@ -2,7 +2,7 @@
 #include <QRandomGenerator>
 
 #include "runtime/draw/colours.h"
-#include "runtime/rows/text.h"
+#include "runtime/text.h"
 #include "runtime/window/questions.h"
 #include "zadiz/annotations/w_etiketler.h"
 #include "zadiz/app/text_functions.h"

@@ -6,7 +6,7 @@
 #include <QProcess>
 
 #include "runtime/files/paths.h"
-#include "runtime/rows/runtime_error.h"
+#include "runtime/runtime_error.h"
 
 QString f_file_ext(const QString& ls_path) { return ls_path.trimmed().right(3); }
 

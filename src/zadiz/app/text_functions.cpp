@@ -1,6 +1,6 @@
 #include "zadiz/app/text_functions.h"
 
-#include "runtime/rows/text.h"
+#include "runtime/text.h"
 
 QString f_replace_text(const QString& as_source, const QString& as_old, const QString& as_new,
                        bool ab_ignorecase) {

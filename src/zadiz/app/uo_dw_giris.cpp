@@ -1,6 +1,6 @@
 #include "zadiz/app/uo_dw_giris.h"
 
-#include "runtime/rows/text.h"
+#include "runtime/text.h"
 #include "runtime/window/keys.h"
 #include "runtime/window/questions.h"
 

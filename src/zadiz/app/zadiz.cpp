@@ -8,7 +8,7 @@
 #include "runtime/files/paths.h"
 #include "runtime/files/settings_file.h"
 #include "runtime/files/text_codec.h"
-#include "runtime/rows/text.h"
+#include "runtime/text.h"
 #include "runtime/window/questions.h"
 #include "zadiz/annotations/w_etiketler.h"
 #include "zadiz/app/globals.h"

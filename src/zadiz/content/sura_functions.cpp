@@ -1,6 +1,6 @@
 #include "zadiz/content/sura_functions.h"
 
-#include "runtime/rows/text.h"
+#include "runtime/text.h"
 #include "zadiz/mainwindow/w_main.h"
 
 namespace {

@@ -5,7 +5,7 @@
 #include "runtime/files/paths.h"
 #include "runtime/files/safe_file.h"
 #include "runtime/media/sound.h"
-#include "runtime/rows/text.h"
+#include "runtime/text.h"
 #include "runtime/window/pointer.h"
 #include "runtime/window/posted.h"
 #include "runtime/window/questions.h"

@@ -4,7 +4,7 @@
 #include <QXmlStreamReader>
 
 #include "runtime/files/paths.h"
-#include "runtime/rows/text.h"
+#include "runtime/text.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/content/sura_functions.h"
 #include "zadiz/mainwindow/w_main.h"

@@ -3,7 +3,7 @@
 
 #include "runtime/draw/fonts.h"
 #include "runtime/draw/units.h"
-#include "runtime/rows/text.h"
+#include "runtime/text.h"
 #include "runtime/window/keys.h"
 #include "runtime/window/posted.h"
 #include "zadiz/app/globals.h"

@@ -1,5 +1,5 @@
 // The search box, and what the command "Ara" makes of its text.
-#include "runtime/rows/text.h"
+#include "runtime/text.h"
 #include "runtime/window/keys.h"
 #include "zadiz/app/text_functions.h"
 #include "zadiz/content/sura_functions.h"

@@ -1,4 +1,4 @@
-#include "runtime/rows/text.h"
+#include "runtime/text.h"
 
 #include <algorithm>
 #include <array>
