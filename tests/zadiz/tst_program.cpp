@@ -52,6 +52,25 @@ class tst_program : public QObject {
         QVERIFY(folder.read("dederev.csv") == old);
     }
 
+    void onlyOneRunsInAFolder() {
+        const ProgramFolder folder;
+        QProcess first, second;
+        start(first);
+        pressKey("^Tavoren .Kur", "Down");
+        start(second);
+        pressKey("^UYARI$", "Return");
+        QVERIFY(second.waitForFinished());
+        QCOMPARE(second.exitCode(), 1);
+
+        // One that was killed is in nobody's way.
+        first.kill();
+        QVERIFY(first.waitForFinished());
+        start(second);
+        closeWindow();
+        QVERIFY(second.waitForFinished());
+        QCOMPARE(second.exitCode(), 0);
+    }
+
     void missingData() {
         const ProgramFolder folder;
         QFile::remove("dederev.csv");

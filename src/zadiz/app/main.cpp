@@ -1,7 +1,9 @@
 #include <QApplication>
+#include <QLockFile>
 
 #include "runtime/window/handler.h"
 #include "runtime/window/own_look.h"
+#include "runtime/window/questions.h"
 #include "zadiz/app/zadiz.h"
 #include "zadiz/mainwindow/w_main.h"
 
@@ -10,6 +12,14 @@ int main(int argc, char** argv) {
     application.setApplicationName("tavoren");
     application.setQuitOnLastWindowClosed(false);
     useOwnLook();
+
+    // Of two programs in one folder, the one that closes last would undo the notes of the other.
+    QLockFile lock("zadiz.lock");
+    lock.setStaleLockTime(0);
+    if (!lock.tryLock() && lock.error() == QLockFile::LockFailedError) {
+        questions::ask("UYARI", "Tavoren zaten açık.");
+        return 1;
+    }
 
     zadiz program;
     setErrorReporter([&](const ErrorReport& error) { program.systemerror(error); });
