@@ -4,16 +4,7 @@
 
 #include "runtime/text.h"
 
-double Value::number() const {
-    return isNumber() ? number_ : readNumber(text_.toUtf8()).value_or(0);
-}
-
-int Value::integer() const {
-    const double whole = std::trunc(number());
-    const bool fits =
-        whole >= std::numeric_limits<int>::min() && whole <= std::numeric_limits<int>::max();
-    return fits ? int(whole) : 0;
-}
+double Value::numberInText() const { return readNumber(text_.toUtf8()).value_or(0); }
 
 QString Value::text() const {
     if (!isNumber()) return text_;

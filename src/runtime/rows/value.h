@@ -21,8 +21,12 @@ class Value {
     bool isText() const { return !text_.isNull(); }
 
     /// A number as it is, a text that reads as a number, otherwise 0.
-    double number() const;
-    int integer() const;
+    double number() const { return isNumber() ? number_ : numberInText(); }
+    /// Cut toward zero; 0 when it does not fit.
+    int integer() const {
+        const double value = number();
+        return value > -0x1p31 - 1 && value < 0x1p31 ? int(value) : 0;
+    }
     /// A text as it is, a number in plain digits, a null text for null.
     QString text() const;
     /// The text without a copy; a null text when this is no text.
@@ -37,6 +41,8 @@ class Value {
     }
 
   private:
+    double numberInText() const;
+
     double number_ = std::numeric_limits<double>::quiet_NaN();  ///< NaN when this is no number
     QString text_;                                              ///< null when this is no text
 };
