@@ -1,8 +1,6 @@
 #include "zadiz/content/commentary.h"
 
-#include <QFile>
-
-#include "runtime/files/paths.h"
+#include "runtime/files/safe_file.h"
 #include "runtime/files/text_codec.h"
 #include "runtime/rows/table.h"
 #include "runtime/window/posted.h"
@@ -10,11 +8,10 @@
 
 QString f_tefsir(int ai_sure, int ai_ayet) {
     static const QString basmala = "Bismillâhirrahmânirrahîm";
-    QFile file(paths::inProgramFolder(QStringLiteral("tefsir/%1/%1-%2.txt")
-                                          .arg(ai_sure, 3, 10, QChar('0'))
-                                          .arg(ai_ayet, 3, 10, QChar('0'))));
-    if (!file.open(QIODevice::ReadOnly)) return "";
-    const QString text = textcodec::fromTurkish(file.readAll());
+    const auto content =
+        readFile(QString::asprintf("tefsir/%03d/%03d-%03d.txt", ai_sure, ai_sure, ai_ayet));
+    if (!content) return "";
+    const QString text = textcodec::fromTurkish(*content);
 
     const qsizetype first = text.indexOf(basmala);
     const qsizetype second = first < 0 ? -1 : text.indexOf(basmala, first + 1);

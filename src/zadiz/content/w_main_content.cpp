@@ -1,5 +1,5 @@
 // What belongs to a verse: its details, commentary, calligraphy, translations and recitation.
-#include <QFile>
+#include <QFileInfo>
 #include <QScopedValueRollback>
 
 #include "runtime/files/paths.h"
@@ -146,8 +146,8 @@ int w_main::wf_tefsir() {
 void w_main::cb_4_clicked() {
     if (dw_tefsir.dataObject() != "d_tefsir") dw_tefsir.setDataObject("d_tefsir");
     const std::shared_ptr<Table> commentaries = dw_tefsir.sharedTable();
-    QFile combined(paths::inProgramFolder("zadiz_combinedtxt.txt"));
-    if (combined.open(QIODevice::ReadOnly)) importCommentaries(combined.readAll(), *commentaries);
+    if (const auto combined = readFile("zadiz_combinedtxt.txt"))
+        importCommentaries(*combined, *commentaries);
     saveFile(paths::inProgramFolder("tefsir.csv"), commentaries->toCsv(true));
 }
 

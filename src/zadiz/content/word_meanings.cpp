@@ -1,9 +1,8 @@
 #include "zadiz/content/word_meanings.h"
 
-#include <QFile>
 #include <QXmlStreamReader>
 
-#include "runtime/files/paths.h"
+#include "runtime/files/safe_file.h"
 #include "runtime/text.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/content/sura_functions.h"
@@ -80,10 +79,8 @@ QString asLines(const QList<Word>& words, const QString& separator) {
 
 int f_kelimeleri_yukle() {
     for (int sura = 1; sura <= kSuraCount; ++sura) {
-        QFile file(paths::inProgramFolder(
-            QStringLiteral("kelimeler/s_sure_%1.resx").arg(sura, 3, 10, QChar('0'))));
-        if (file.open(QIODevice::ReadOnly))
-            gs_kelimeler_sure[size_t(sura)] = QString::fromUtf8(file.readAll());
+        if (const auto content = readFile(QString::asprintf("kelimeler/s_sure_%03d.resx", sura)))
+            gs_kelimeler_sure[size_t(sura)] = QString::fromUtf8(*content);
     }
     return 0;
 }
