@@ -183,7 +183,7 @@ bool w_etiketler::sle_ara_ue_key(Qt::Key key) {
     const QString condition = "f_turkish_char_replace(ad_arama) like " + pattern +
                               " or f_turkish_char_replace(ad) like " + pattern;
     int row = dw_1.find(condition, dw_1.currentRow() + 1, dw_1.rowCount() + 1);
-    if (row < 1) row = dw_1.find(condition, 1, dw_1.rowCount());
+    if (row < 1) row = dw_1.find(condition);
     dw_1.setCurrentRow(row);
     // What is tagged next must be what is seen.
     dw_2.setCurrentRow(row);

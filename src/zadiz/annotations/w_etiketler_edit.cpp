@@ -59,7 +59,7 @@ void w_etiketler::addTag() {
     int colour = 0;
     do {
         colour = int(colours::rgb(random(), random(), random()));
-    } while (dw_1.find(QStringLiteral("renk = %1").arg(colour), 1, dw_1.rowCount()) > 0);
+    } while (dw_1.find(QStringLiteral("renk = %1").arg(colour)) > 0);
 
     const int current = dw_1.currentRow();
     const int row = dw_1.insertRow(current == dw_1.rowCount() ? 0 : current);

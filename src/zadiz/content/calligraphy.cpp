@@ -1,6 +1,7 @@
 #include "zadiz/content/calligraphy.h"
 
 #include "runtime/draw/pictures.h"
+#include "runtime/draw/units.h"
 #include "zadiz/mainwindow/w_main.h"
 
 QString calligraphyFile(int sure, int ayet) {
@@ -9,12 +10,12 @@ QString calligraphyFile(int sure, int ayet) {
 
 void showCalligraphy(int sure, int ayet) {
     const QString file = calligraphyFile(sure, ayet);
-    if (pictures::naturalSize(file).isEmpty()) return;
+    const QSize size = pictures::naturalSize(file);
+    if (size.isEmpty()) return;
     PictureBox& picture = the<w_main>()->p_image;
     picture.setPicture(file);
-    picture.takeNaturalSize();
-    picture.place(picture.unitX(), picture.unitY(), picture.unitWidth() / 2,
-                  picture.unitHeight() / 2);
+    picture.place(picture.unitX(), picture.unitY(), units::fromPixelsX(size.width()) / 2,
+                  units::fromPixelsY(size.height()) / 2);
 }
 
 int f_picture_size_custom(const QString& as_tip) {

@@ -134,7 +134,8 @@ int w_main::wf_tefsir() {
         dw_tefsir.setObjectVisible(line, gstr_settings.detay_ayet_bilgi == "1");
     // The label is in the heading; the footer would show an "Açıklama:" with nothing behind it.
     dw_tefsir.setProperty("datawindow.footer", Property::Height, 0);
-    if (const int row = dw_tefsir.currentRow())
+    // "Sadece Meal" leaves the commentary out of the boxes, but not out of this pane.
+    if (const int row = dw_tefsir.currentRow(); row && dw_tefsir.value(row, "ayet_tefsir").isNull())
         dw_tefsir.setValue(row, "ayet_tefsir", f_tefsir(ii_aktif_sure_no, ii_aktif_ayet_no));
     dw_tefsir.setZoom(commentaryZoom());
     if (auto* detail = the<w_ayet_detay>()) detail->wf_set();
