@@ -77,13 +77,6 @@ inline const QStringList kPendingCommands = {"Sunum",
                                              "Slide Gösterisi (Sıralı)"};
 inline const QStringList kPendingMenuItems = {"Ayet Büyüt", "Ayetleri Detay Ekranına Yansıt"};
 
-/// Takes pictures of windows.
-struct n_bitmap {
-    QByteArray of_controlcapture(const ControlBase& /*a_object*/, bool /*ab_clipboard*/) {
-        return {};
-    }
-};
-
 // Network
 inline int f_is_connected_net() { return 0; }
 inline int f_prg_guncelleme() { return 0; }

@@ -1,4 +1,5 @@
 #pragma once
+#include <QImage>
 #include <QWidget>
 
 #include "runtime/window/control.h"
@@ -10,12 +11,25 @@ class PictureBox : public Control<QWidget> {
 
     const QString& picture() const { return picture_; }
     void setPicture(const QString& name);
+    /// Shows a picture from memory until the next setPicture(); the name stays as it is.
+    void showImage(const QImage& image);
     /// Gives the control the picture's own size.
     void takeNaturalSize();
+    /// A border, a ground of its own, the hand as pointer, and a picture that keeps its shape.
+    void takePreviewLook();
+
+    /// Where nobody is connected, the press goes on to the window.
+    Event<void()> clicked{this, "clicked"};
+    Event<void()> rightPressed{this, "rbuttondown"};
 
   protected:
     void paintEvent(QPaintEvent* event) override;
+    void mousePressEvent(QMouseEvent* event) override;
 
   private:
+    QPixmap fitted() const;
+
     QString picture_;
+    QImage image_;
+    bool isPreview_ = false;
 };

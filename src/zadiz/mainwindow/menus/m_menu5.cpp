@@ -6,6 +6,7 @@
 #include "runtime/draw/units.h"
 #include "runtime/list/data_window.h"
 #include "zadiz/pending.h"
+#include "zadiz/sysutil/n_bitmap.h"
 
 namespace {
 enum Half { Left, Right };
