@@ -5,7 +5,7 @@
 
 #include "runtime/files/safe_file.h"
 #include "runtime/list/list_layout.h"
-#include "zadiz/mainwindow/verse_records.h"
+#include "zadiz/content/verse_records.h"
 
 namespace {
 void need(const QString& fault) {

@@ -15,8 +15,8 @@
 #include "runtime/rows/table.h"
 #include "zadiz/annotations/w_etiketler.h"
 #include "zadiz/app/globals.h"
-#include "zadiz/app/zadiz.h"
 #include "zadiz/mainwindow/w_main.h"
+#include "zadiz/zadiz.h"
 
 namespace {
 // Measuring

@@ -101,13 +101,16 @@ class TestFiles : public QObject {
         rlimit before;
         getrlimit(RLIMIT_FSIZE, &before);
         signal(SIGXFSZ, SIG_IGN);
-        const rlimit small{100'000, before.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &small);
-        const QString problem = saveFile("dederev.csv", QByteArray(5'000'000, 'x'));
-        setrlimit(RLIMIT_FSIZE, &before);
+        const rlimit small{10, before.rlim_max};
+        // A small file is still in the buffer when it is to take the old one's place.
+        for (const int size : {100, 5'000'000}) {
+            setrlimit(RLIMIT_FSIZE, &small);
+            const QString problem = saveFile("dederev.csv", QByteArray(size, 'x'));
+            setrlimit(RLIMIT_FSIZE, &before);
 
-        QVERIFY2(problem.contains("dederev.csv"), qPrintable(problem));
-        QCOMPARE(read("dederev.csv"), "old");
+            QVERIFY2(problem.contains("dederev.csv"), qPrintable(problem));
+            QCOMPARE(read("dederev.csv"), "old");
+        }
         QCOMPARE(QDir().entryList(QDir::Files), QStringList("dederev.csv"));
     }
 #endif

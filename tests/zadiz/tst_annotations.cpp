@@ -9,9 +9,9 @@
 #include "zadiz/annotations/w_rabita_grafik.h"
 #include "zadiz/annotations/w_silme.h"
 #include "zadiz/app/globals.h"
-#include "zadiz/app/zadiz.h"
 #include "zadiz/content/sura_functions.h"
-#include "zadiz/mainwindow/verse_records.h"
+#include "zadiz/content/verse_records.h"
+#include "zadiz/zadiz.h"
 
 namespace {
 void goTo(int sure, int ayet) { mainWindow().returnToNormalView({sure, ayet}); }

@@ -15,8 +15,8 @@
 #include "zadiz/app/uo_dw_giris.h"
 #include "zadiz/app/w_bilgi.h"
 #include "zadiz/app/w_splash.h"
-#include "zadiz/app/zadiz.h"
 #include "zadiz/mainwindow/w_main.h"
+#include "zadiz/zadiz.h"
 
 class tst_app : public QObject {
     Q_OBJECT

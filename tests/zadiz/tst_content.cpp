@@ -6,13 +6,13 @@
 #include "support/answers.h"
 #include "support/program_folder.h"
 #include "zadiz/app/globals.h"
-#include "zadiz/app/zadiz.h"
 #include "zadiz/content/calligraphy.h"
 #include "zadiz/content/commentary.h"
 #include "zadiz/content/recitation.h"
 #include "zadiz/content/sura_functions.h"
 #include "zadiz/content/word_meanings.h"
 #include "zadiz/mainwindow/w_main.h"
+#include "zadiz/zadiz.h"
 
 namespace {
 const QString kBasmala = "Bismillâhirrahmânirrahîm";
@@ -103,21 +103,17 @@ class tst_content : public QObject {
                                    {1, "Baca", "Anlam 1", "1 / Baca (Anlam 1)"},
                                    {114, "Sage", "Anlam 114", "114 / Sage (Anlam 114)"}};
         check(cases);
-        // As it is while the pick list of names is being filled
-        main_->dw_sure_org.setSort("sure_adi A");
+        main_->dw_sure.setSort("sure_adi A");
         check(cases);
-        main_->dw_sure_org.setSort("sure_no A");
+        main_->dw_sure.setSort("sure_no A");
     }
 
     void suraByName() {
-        const auto rename = [this](int sura, const QString& name, const QString& searched) {
-            main_->dw_sure_org.setValue(sura, "sure_adi", name);
-            main_->dw_sure_org.setValue(sura, "sure_adi_ara", searched);
-        };
-        rename(3, "Âl-i İmrân", "al-i imran");
-        rename(6, "En'âm", "enam");
-        rename(26, "Şuarâ", "suara");
-        rename(64, "Teğâbün", "teğabun");
+        folder_.write("adlar.csv",
+                      "3,Âl-i İmrân,200,,al-i imran\r\n6,En'âm,165,,enam\r\n"
+                      "26,Şuarâ,227,,suara\r\n64,Teğâbün,18,,teğabun\r\n");
+        QVERIFY(loadSuraTable("adlar.csv").contains("114 sure yerine 4 sure var."));
+        const auto restore = qScopeGuard([] { loadSuraTable("sureler.csv"); });
         const QList<std::pair<QString, int>> cases = {
             {"  ŞUARÂ ", 26}, {"suara", 26},     {"âl-i İmran", 3}, {"Teğabün", 64},
             {"tegabun", 0},   {"' or 1 = 1", 0}, {"", 0},           {" ", 0},
@@ -127,20 +123,20 @@ class tst_content : public QObject {
     }
 
     void words() {
-        QCOMPARE(f_kelimeler(2, 1), "a\t : \"A\" < İ\r\n\t : \r\nc\t : C\r\n");
-        const DataWindow& pane = main_->dw_kelimeler;
+        DataWindow& pane = main_->dw_kelimeler;
+        QCOMPARE(f_kelimeler(pane, 2, 1), "a\t : \"A\" < İ\r\n\t : \r\nc\t : C\r\n");
         QCOMPARE(pane.rowCount(), 3);
         QCOMPARE(pane.text(3, "meal"), "C");
         QCOMPARE(f_kelimeler_compute(2, 11), "on bir : \r\n");
         QCOMPARE(main_->dw_zadiz.table().find(
                      "f_kelimeler_compute(2, 11) = '' or f_sure_adi(1) = ''", 1, 1),
                  0);
-        QCOMPARE(f_kelimeler(-1, 1), "");
+        QCOMPARE(f_kelimeler(pane, -1, 1), "");
         QCOMPARE(pane.rowCount(), 3);
         // A sura without a file, a verse that has no words, a broken number of words
         for (const auto& [sura, verse] : {std::pair(3, 1), {2, 7}, {2, 2}, {115, 1}}) {
-            f_kelimeler(2, 1);
-            QCOMPARE(f_kelimeler(sura, verse), "");
+            f_kelimeler(pane, 2, 1);
+            QCOMPARE(f_kelimeler(pane, sura, verse), "");
             QCOMPARE(pane.rowCount(), 0);
         }
     }
@@ -223,12 +219,12 @@ class tst_content : public QObject {
         folder_.write("arapca/2_1.png", png({140, 61}));
         folder_.write("arapca/2_2.png", "bozuk");
         main_->p_image.place(0, 0, 10, 20);
-        QCOMPARE(f_picture_size_custom2("w", 2, 3), 10);
-        QCOMPARE(f_picture_size_custom2("H", 2, 2), 20);
-        QCOMPARE(f_picture_size_custom2("w", 2, 1), 320);
+        QCOMPARE(f_picture_size_custom2(main_->p_image, "w", 2, 3), 10);
+        QCOMPARE(f_picture_size_custom2(main_->p_image, "H", 2, 2), 20);
+        QCOMPARE(f_picture_size_custom2(main_->p_image, "w", 2, 1), 320);
         QCOMPARE(picture.unitHeight(), 122);
-        QCOMPARE(f_picture_size("H", "arapca/2_1.png"), 244);
-        QCOMPARE(f_picture_size_custom("X"), 0);
+        QCOMPARE(f_picture_size(main_->p_image, "H", "arapca/2_1.png"), 244);
+        QCOMPARE(f_picture_size_custom(main_->p_image, "X"), 0);
     }
 
     void comparison() {

@@ -10,8 +10,8 @@
 #include "support/program_folder.h"
 #include "zadiz/annotations/verse_notes.h"
 #include "zadiz/annotations/w_etiketler.h"
-#include "zadiz/app/zadiz.h"
 #include "zadiz/mainwindow/menus/m_menu1.h"
+#include "zadiz/zadiz.h"
 
 namespace {
 void run(const char* command) { mainWindow().wf_islem(QString::fromUtf8(command)); }

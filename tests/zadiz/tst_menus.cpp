@@ -11,12 +11,12 @@
 #include "zadiz/annotations/verse_notes.h"
 #include "zadiz/annotations/w_etiketler.h"
 #include "zadiz/app/w_about.h"
-#include "zadiz/app/zadiz.h"
 #include "zadiz/mainwindow/menus/m_menu1.h"
 #include "zadiz/mainwindow/menus/m_menu2.h"
 #include "zadiz/mainwindow/menus/m_menu3.h"
 #include "zadiz/mainwindow/menus/m_menu4.h"
 #include "zadiz/pending.h"
+#include "zadiz/zadiz.h"
 
 namespace {
 using Action = std::function<void()>;

@@ -7,7 +7,7 @@
 #include "zadiz/annotations/w_etiketler.h"
 #include "zadiz/annotations/w_grup_ekle.h"
 #include "zadiz/app/globals.h"
-#include "zadiz/app/zadiz.h"
+#include "zadiz/zadiz.h"
 
 namespace {
 w_etiketler& manager() { return *the<w_etiketler>(); }

@@ -25,8 +25,9 @@ std::optional<QByteArray> readFile(const QString& path) {
 
 QString saveFile(const QString& path, const QByteArray& content) {
     QSaveFile file(paths::native(path));
-    if (file.open(QIODevice::WriteOnly) && file.write(content) == content.size() && file.commit()) {
+    // commit() alone does not notice when a small write, still in the buffer, fails.
+    if (file.open(QIODevice::WriteOnly) && file.write(content) == content.size() && file.flush() &&
+        file.commit())
         return {};
-    }
     return QString("\"%1\" dosyası kaydedilemedi: %2.").arg(path, reason(file));
 }

@@ -4,7 +4,7 @@
 #include <algorithm>
 
 #include "zadiz/annotations/verse_notes.h"
-#include "zadiz/mainwindow/verse_records.h"
+#include "zadiz/content/verse_records.h"
 #include "zadiz/mainwindow/w_main.h"
 
 namespace {

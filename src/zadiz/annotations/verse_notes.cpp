@@ -1,7 +1,7 @@
 #include "zadiz/annotations/verse_notes.h"
 
 #include "runtime/rows/table.h"
-#include "zadiz/mainwindow/verse_records.h"
+#include "zadiz/content/verse_records.h"
 
 /// A list of entries and the picture beside it.
 struct VerseNotes::List {

@@ -5,7 +5,7 @@
 #include "runtime/draw/fonts.h"
 #include "runtime/files/paths.h"
 #include "runtime/window/questions.h"
-#include "zadiz/mainwindow/verse_records.h"
+#include "zadiz/content/verse_records.h"
 #include "zadiz/mainwindow/w_main.h"
 
 w_silme::w_silme(QWidget* parent)

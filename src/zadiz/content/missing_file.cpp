@@ -7,20 +7,16 @@
 #include "runtime/media/mp3_length.h"
 #include "runtime/window/pointer.h"
 #include "zadiz/app/maker.h"
-#include "zadiz/mainwindow/w_main.h"
 #include "zadiz/pending.h"
 
 namespace {
 bool isWhole(const QString& path, const QByteArray& content) {
     return path.endsWith(".mp3") ? mp3Length(content) > 0 : !QImage::fromData(content).isNull();
 }
-
-void tell(const QString& text) {
-    if (auto* window = the<w_main>()) window->setMicroHelp(text);
-}
 }  // namespace
 
-void fetchMissingFile(const QString& path, const QString& announcement) {
+void fetchMissingFile(const QString& path, const std::function<void(const QString&)>& tell,
+                      const QString& announcement) {
     if (paths::fileExists(path) || f_is_connected_net() < 1) return;
     pointer::setWaiting(true);
     if (!announcement.isEmpty()) tell(announcement);

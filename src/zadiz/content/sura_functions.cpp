@@ -1,32 +1,46 @@
 #include "zadiz/content/sura_functions.h"
 
+#include "runtime/list/list_layout.h"
 #include "runtime/text.h"
-#include "zadiz/mainwindow/w_main.h"
 
 namespace {
-/// The main window's complete sura list, as far as it has been loaded.
-struct Suras {
-    const Table* table = the<w_main>() ? &the<w_main>()->dw_sure_org.table() : nullptr;
-    int count = table && table->columns().indexOf("sure_no") >= 0 ? table->rowCount() : 0;
+std::shared_ptr<Table> loadedSuras;
 
-    int numberAt(int row) const { return table->value(row, "sure_no").integer(); }
-    /// 0 when no sura has this number. They stand in the order of their numbers, except while the
-    /// pick list of names is being filled.
-    int rowOf(int number) const {
-        if (number >= 1 && number <= count && numberAt(number) == number) return number;
-        for (int row = 1; row <= count; ++row)
-            if (numberAt(row) == number) return row;
-        return 0;
-    }
-};
+/// 0 when no sura has this number.
+int rowOf(int sura) {
+    if (!loadedSuras) return 0;
+    const auto isAt = [&](int row) { return loadedSuras->value(row, "sure_no").integer() == sura; };
+    const int count = loadedSuras->rowCount();
+    if (sura >= 1 && sura <= count && isAt(sura)) return sura;
+    for (int row = 1; row <= count; ++row)
+        if (isAt(row)) return row;
+    return 0;
+}
 
 QString textOf(int sura, const QString& column) {
     if (sura == 0) return QStringLiteral("???");
-    const Suras suras;
-    const int row = suras.rowOf(sura);
-    return row ? suras.table->value(row, column).text() : QString("");
+    const int row = rowOf(sura);
+    return row ? loadedSuras->value(row, column).text() : QString("");
 }
 }  // namespace
+
+QString loadSuraTable(const QString& file) {
+    loadedSuras = ListLayout::load("d_sureler")->newTable();
+    const ImportResult result = loadedSuras->importFile(file, 1);
+    if (!result.error.isEmpty() || result.rows == kSuraCount) return result.error;
+    return QString("\"%1\": %2 sure yerine %3 sure var.")
+        .arg(file, QString::number(kSuraCount), QString::number(result.rows));
+}
+
+const Table& suraTable() {
+    if (!loadedSuras) loadedSuras = ListLayout::load("d_sureler")->newTable();
+    return *loadedSuras;
+}
+
+int suraFigure(int sura, const QString& column) {
+    const int row = rowOf(sura);
+    return row ? loadedSuras->value(row, column).integer() : 0;
+}
 
 QString f_sure_adi(int ai_sure_no) { return textOf(ai_sure_no, QStringLiteral("sure_adi")); }
 QString f_sure_meal(int ai_sure_no) { return textOf(ai_sure_no, QStringLiteral("meal")); }
@@ -50,10 +64,10 @@ int f_sure_no(const QString& as_sure) {
         typed.replace(turkish[i], plain[i]);
     if (typed.isEmpty()) return 0;
 
-    const Suras suras;
-    for (int row = 1; row <= suras.count; ++row)
+    const Table& suras = suraTable();
+    for (int row = 1; row <= suras.rowCount(); ++row)
         for (const char* column : {"sure_adi", "sure_adi_ara"})
-            if (letters(suras.table->value(row, QString(column)).text()) == typed)
-                return suras.numberAt(row);
+            if (letters(suras.value(row, QString(column)).text()) == typed)
+                return suras.value(row, "sure_no").integer();
     return 0;
 }

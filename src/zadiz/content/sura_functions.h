@@ -1,10 +1,19 @@
 #pragma once
 #include <QString>
 
+class Table;
+
 inline constexpr int kSuraCount = 114;
 
-/// Suras by number and by name, from the main window's complete sura list. A number that is not
-/// there gives an empty text, 0 gives "???". All but the last are quick enough for every painted
+/// Reads the table of suras anew. Gives an empty text, or what is wrong with the file.
+QString loadSuraTable(const QString& file);
+/// With the columns of d_sureler, in the order of the file. No list shows or sorts it.
+const Table& suraTable();
+/// "ayet_sayisi", "nuzul_no", "sayfa_no" or "cuz_no" of a sura; 0 when there is no such sura.
+int suraFigure(int sura, const QString& column);
+
+/// Suras by number and by name, from that table. A number that is not there
+/// gives an empty text, 0 gives "???". All but the last are quick enough for every painted
 /// row. f_sure_adi and f_sure_meal are also known to list expressions, where null counts as 0.
 QString f_sure_adi(int ai_sure_no);
 QString f_sure_meal(int ai_sure_no);

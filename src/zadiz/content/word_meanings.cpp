@@ -3,10 +3,10 @@
 #include <QXmlStreamReader>
 
 #include "runtime/files/safe_file.h"
+#include "runtime/list/data_window.h"
 #include "runtime/text.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/content/sura_functions.h"
-#include "zadiz/mainwindow/w_main.h"
 
 namespace {
 /// More than any verse has; a larger number of words means that the file is broken.
@@ -85,10 +85,9 @@ int f_kelimeleri_yukle() {
     return 0;
 }
 
-QString f_kelimeler(int sure, int ayet) {
+QString f_kelimeler(DataWindow& pane, int sure, int ayet) {
     if (sure < 0 || ayet < 0) return "";
     const QList<Word> words = wordsOf(sure, ayet);
-    DataWindow& pane = the<w_main>()->dw_kelimeler;
     pane.reset();
     for (const auto& [word, meaning] : words) {
         const int row = pane.insertRow();

@@ -6,7 +6,7 @@
 #include "runtime/window/questions.h"
 #include "zadiz/annotations/w_etiketler.h"
 #include "zadiz/app/globals.h"
-#include "zadiz/mainwindow/verse_records.h"
+#include "zadiz/content/verse_records.h"
 #include "zadiz/pending.h"
 
 namespace {

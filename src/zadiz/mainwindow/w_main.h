@@ -22,8 +22,7 @@
 /// Every view is a filter over it; the comparison and the tag-group view add rows of their own,
 /// which the return to the normal view takes out again.
 ///
-/// Its functions stand in one source file a topic, which the sections below name; two of these
-/// files lie with their topics, in content/ and annotations/.
+/// Its functions stand in one source file a topic, which the sections below name.
 class w_main : public TheWindow<w_main> {
   public:
     w_main();
@@ -91,7 +90,7 @@ class w_main : public TheWindow<w_main> {
     int wf_ayet_no_doldur() { return 0; }
     void mle_ara_ue_set(const QString& as_text) { mle_ara.setText(as_text); }
 
-    // Verse content (content/w_main_content.cpp)
+    // Verse content (w_main_content.cpp)
     /// Writes the current verse into a box of verse details. Without a box it takes the first one
     /// of the presentation, which becomes the active one.
     void wf_ayet_detay(DataWindow* adw);
@@ -106,7 +105,7 @@ class w_main : public TheWindow<w_main> {
     void ue_setmicrohelp(quint32 wparam, int lparam);
     void ue_updatefinish(quint32 /*wparam*/, int /*lparam*/) {}
 
-    // Notes (annotations/w_main_annotations.cpp)
+    // Notes (w_main_annotations.cpp)
     int wf_etiket_detay(int ai_row);
     int wf_ilgi_detay(int ai_row);
     int wf_fav_set() { return 1; }

@@ -7,6 +7,7 @@
 #include "runtime/window/keys.h"
 #include "runtime/window/posted.h"
 #include "zadiz/app/globals.h"
+#include "zadiz/content/sura_functions.h"
 #include "zadiz/mainwindow/verse_conditions.h"
 #include "zadiz/mainwindow/w_main.h"
 
@@ -68,20 +69,20 @@ bool w_main::go_to_ue_key(Qt::Key key) {
 void w_main::em_sure_ara_getfocus() {
     em_sure_ara.selectAll();
     lb_sure_ara.clear();
-    dw_sure_org.setSort("sure_adi A");
-    for (int row = 1; row <= dw_sure_org.rowCount(); ++row)
+    Table byName(suraTable().sharedColumns());
+    byName.copyFrom(suraTable());
+    byName.sort("sure_adi A");
+    for (int row = 1; row <= byName.rowCount(); ++row)
         lb_sure_ara.addItem(QStringLiteral("%1 - %2")
-                                .arg(dw_sure_org.number(row, "sure_no"), 3, 10, QChar('0'))
-                                .arg(dw_sure_org.text(row, "sure_adi")));
-    dw_sure_org.setSort("sure_no A");
+                                .arg(byName.value(row, "sure_no").integer(), 3, 10, QChar('0'))
+                                .arg(byName.value(row, "sure_adi").text()));
     showPickList(lb_sure_ara, 622);
 }
 
 void w_main::em_ayet_ara_getfocus() {
     em_ayet_ara.selectAll();
     lb_ayet_ara.clear();
-    const int row = dw_sure_org.find(suraIs(wholeNumber(em_sure_ara.text())));
-    const int verses = row > 0 ? dw_sure_org.number(row, "ayet_sayisi") : 0;
+    const int verses = suraFigure(wholeNumber(em_sure_ara.text()), "ayet_sayisi");
     for (int verse = 1; verse <= verses; ++verse)
         lb_ayet_ara.addItem(QString::number(verse));
     // The go-to that has sent the focus on here hides the list once more.

@@ -56,7 +56,7 @@ void w_main::refreshPanes(int row) {
     if (follow) {
         wf_etiket_detay(row);
         wf_ilgi_detay(row);
-        f_kelimeler(ii_aktif_sure_no, ii_aktif_ayet_no);
+        f_kelimeler(dw_kelimeler, ii_aktif_sure_no, ii_aktif_ayet_no);
     } else {
         dw_ilgi_popup.reset();
         dw_kelimeler.reset();

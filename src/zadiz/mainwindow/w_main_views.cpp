@@ -2,8 +2,8 @@
 #include "zadiz/app/globals.h"
 #include "zadiz/app/list_functions.h"
 #include "zadiz/content/sura_functions.h"
+#include "zadiz/content/verse_records.h"
 #include "zadiz/mainwindow/verse_conditions.h"
-#include "zadiz/mainwindow/verse_records.h"
 #include "zadiz/mainwindow/w_main.h"
 #include "zadiz/pending.h"
 
@@ -95,8 +95,7 @@ void w_main::addHits(int sure, int number, const QString& label) {
     dw_sure.setValue(row, "sure_adi", f_sure_adi(sure));
     dw_sure.setValue(row, "ayet_sayisi", number);
     dw_sure.setValue(row, "meal", label);
-    if (sure >= 1 && sure <= dw_sure_org.rowCount())
-        dw_sure.setValue(row, "nuzul_no", dw_sure_org.value(sure, "nuzul_no"));
+    dw_sure.setValue(row, "nuzul_no", suraFigure(sure, "nuzul_no"));
 }
 
 // ---- The normal view ----

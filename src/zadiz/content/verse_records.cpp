@@ -1,4 +1,4 @@
-#include "zadiz/mainwindow/verse_records.h"
+#include "zadiz/content/verse_records.h"
 
 #include <QSet>
 #include <algorithm>

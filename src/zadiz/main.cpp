@@ -4,8 +4,8 @@
 #include "runtime/window/handler.h"
 #include "runtime/window/own_look.h"
 #include "runtime/window/questions.h"
-#include "zadiz/app/zadiz.h"
 #include "zadiz/mainwindow/w_main.h"
+#include "zadiz/zadiz.h"
 
 int main(int argc, char** argv) {
     QApplication application(argc, argv);

@@ -14,10 +14,17 @@
 #include "zadiz/content/commentary.h"
 #include "zadiz/content/missing_file.h"
 #include "zadiz/content/recitation.h"
+#include "zadiz/content/verse_records.h"
 #include "zadiz/mainwindow/verse_conditions.h"
-#include "zadiz/mainwindow/verse_records.h"
 #include "zadiz/mainwindow/w_main.h"
 #include "zadiz/pending.h"
+
+namespace {
+/// For work during which the window may be closed.
+void tellInStatusLine(const QString& text) {
+    if (auto* window = the<w_main>()) window->setMicroHelp(text);
+}
+}  // namespace
 
 void w_main::connectContent() {
     ddlb_ses_dili.select(gstr_settings.okuma_dili == "TR" ? 2 : gstr_settings.okuma_dili == "AR");
@@ -159,15 +166,16 @@ void w_main::cb_5_clicked() {
 // ---- Calligraphy ----
 
 int w_main::wf_hat_picture_size() {
-    showCalligraphy(ii_aktif_sure_no, ii_aktif_ayet_no);
+    showCalligraphy(p_image, ii_aktif_sure_no, ii_aktif_ayet_no);
     return 0;
 }
 
 int w_main::wf_arapca_hat() {
     if (ib_loading) return -1;
     // Events run while it is fetched, which the caller is not prepared for.
-    post(this,
-         [file = calligraphyFile(ii_aktif_sure_no, ii_aktif_ayet_no)] { fetchMissingFile(file); });
+    post(this, [file = calligraphyFile(ii_aktif_sure_no, ii_aktif_ayet_no)] {
+        fetchMissingFile(file, tellInStatusLine);
+    });
     return 0;
 }
 
@@ -287,7 +295,7 @@ int w_main::wf_ses() {
     };
     const QString file = current();
     if (gb_ses && !file.isEmpty()) {
-        fetchMissingFile(file, file + " ses dosyası indiriliyor...");
+        fetchMissingFile(file, tellInStatusLine, file + " ses dosyası indiriliyor...");
         // The reader may have gone on meanwhile; the verse that is current now plays by itself.
         if (!the<w_main>() || file != current()) return 0;
     }

@@ -1,4 +1,4 @@
-#include "zadiz/app/zadiz.h"
+#include "zadiz/zadiz.h"
 
 #include <QDateTime>
 #include <QDir>
@@ -19,9 +19,9 @@
 #include "zadiz/app/w_splash.h"
 #include "zadiz/content/content_functions.h"
 #include "zadiz/content/sura_functions.h"
+#include "zadiz/content/verse_records.h"
 #include "zadiz/content/word_meanings.h"
 #include "zadiz/mainwindow/f_set_toolbar.h"
-#include "zadiz/mainwindow/verse_records.h"
 #include "zadiz/mainwindow/w_main.h"
 #include "zadiz/pending.h"
 
@@ -111,12 +111,9 @@ void zadiz::readVersions() {
 
 void zadiz::loadSuras() {
     w_main& main = *the<w_main>();
-    const QString file = paths::inProgramFolder("sureler.csv");
-    ImportResult suras = main.dw_sure.table().importFile(file, 1);
-    if (suras.error.isEmpty() && suras.rows != kSuraCount)
-        suras.error = QString("\"%1\": %2 sure yerine %3 sure var.")
-                          .arg(file, QString::number(kSuraCount), QString::number(suras.rows));
-    if (!suras.error.isEmpty()) questions::ask("UYARI", suras.error, questions::Exclamation);
+    const QString fault = loadSuraTable(paths::inProgramFolder("sureler.csv"));
+    if (!fault.isEmpty()) questions::ask("UYARI", fault, questions::Exclamation);
+    main.dw_sure.table().copyFrom(suraTable());
     f_dw_copy(main.dw_sure, main.dw_sure_org);
 }
 
