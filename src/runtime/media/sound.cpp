@@ -1,45 +1,40 @@
 #include "runtime/media/sound.h"
 
-#include <QAudioOutput>
-#include <QCoreApplication>
-#include <QMediaPlayer>
-#include <QPointer>
-#include <QUrl>
-
-#include "runtime/files/paths.h"
 #include "runtime/files/safe_file.h"
+#include "runtime/media/decoder.h"
 #include "runtime/media/mp3_length.h"
+#include "runtime/window/questions.h"
 
 namespace sound {
 namespace {
-QPointer<QMediaPlayer> player;
+QPointer<Decoder> decoder;
 int volume = 100;
 
-void makePlayer() {
-    player = new QMediaPlayer(qApp);
-    player->setAudioOutput(new QAudioOutput(player));
-    // After an error a player holds up the program for a second at every further call.
-    QObject::connect(player, &QMediaPlayer::errorOccurred, player, &QObject::deleteLater);
-    setVolume(volume);
+void ended(Decoder::Outcome outcome) {
+    decoder = nullptr;
+    // Said at every verse, it would make reading impossible.
+    static bool said = false;
+    if (outcome == Decoder::NoLibrary && !std::exchange(said, true))
+        questions::ask("HATA", Decoder::explain(outcome, {}), questions::Stop);
 }
 }  // namespace
 
 void play(const QString& path) {
-    // Making a player takes long, so the program starts without one.
-    if (!player) makePlayer();
-    player->setSource(QUrl::fromLocalFile(paths::inProgramFolder(path)));
-    player->play();
+    stop();
+    decoder = Decoder::open({.address = path, .volume = volume, .pictures = false});
+    decoder->onEnd = ended;
 }
 
 void stop() {
-    if (player) player->stop();
+    if (decoder) decoder->close();
+    decoder = nullptr;
 }
 
-bool isPlaying() { return player && player->playbackState() == QMediaPlayer::PlayingState; }
+bool isPlaying() { return decoder; }
 
 void setVolume(int percent) {
     volume = qBound(0, percent, 100);
-    if (player) player->audioOutput()->setVolume(float(volume) / 100);
+    if (decoder) decoder->setVolume(volume);
 }
 
 int lengthOf(const QString& path) { return mp3Length(readFile(path).value_or(QByteArray())); }
