@@ -26,16 +26,12 @@ constexpr Themed::Slot colourTable[] = {
 }  // namespace
 
 u_cst_toolbarstrip::u_cst_toolbarstrip(QWidget* parent, const char* name)
-    : u_canvas(parent, name), ToolbarStripOwner(this, colourTable) {
+    : ThemedPart(parent, name), ToolbarStripOwner(this, colourTable) {
+    of_setparent(this);
     place(0, 0, 498, 104);
 }
 
-u_cst_toolbarstrip::~u_cst_toolbarstrip() {
-    for (u_cst_toolbarstripitem* item : iuo_items) {
-        item->setParent(iw_parent);
-        delete item;
-    }
-}
+u_cst_toolbarstrip::~u_cst_toolbarstrip() { qDeleteAll(iuo_items); }
 
 int u_cst_toolbarstrip::of_getwindow() {
     if (iw_parent) return 0;
@@ -71,8 +67,6 @@ int u_cst_toolbarstrip::of_addseparator() {
 
 int u_cst_toolbarstrip::of_addobject(const QString& as_text, ControlBase& ado_object) {
     auto* item = new u_cst_toolbarstripbutton(this);
-    ado_object.widget()->setParent(item);
-    ado_object.setShown(ado_object.isShown());  // Qt hides what changes its parent
     ado_object.place(0, 2, ado_object.unitWidth(), ado_object.unitHeight());
     item->of_settext(as_text);
     item->of_displaytext(ib_displaytext);
@@ -146,10 +140,8 @@ int u_cst_toolbarstrip::of_displayraisedborder(bool ab_show) {
     return of_displayborder(false);
 }
 
-int u_cst_toolbarstrip::onpaint(const DeviceContext& hdc) {
-    in_gradient.of_sethdc(&hdc);
-    in_gradient.of_verticalgradient(of_getcolor("BACKGROUND1"), of_getcolor("BACKGROUND2"), this,
-                                    ib_displayborder, of_getcolor("BORDER"), il_currentstyle);
+void u_cst_toolbarstrip::draw(const DeviceContext&) {
+    drawBackground("BACKGROUND1", "BACKGROUND2", ib_displayborder ? "BORDER" : nullptr);
     if (ib_raisedborder) {
         // The last column and row of pixels. Counted from the width in units, three units inside
         // it, the lines would fall outside at every third width.
@@ -158,6 +150,4 @@ int u_cst_toolbarstrip::onpaint(const DeviceContext& hdc) {
         in_gradient.of_drawline(x(width() - 1), 0, x(width() - 1), y(height()), cap);
         in_gradient.of_drawline(0, y(height() - 1), x(width()), y(height() - 1), cap);
     }
-    in_gradient.of_sethdc(nullptr);
-    return 1;
 }

@@ -1,7 +1,6 @@
 #pragma once
 #include <QPointer>
 
-#include "glimora/canvas/u_canvas.h"
 #include "glimora/toolbar/u_cst_toolbarstripitem.h"
 
 /// A themed toolbar: one row of buttons, separators, and items that carry a control of the window.
@@ -9,7 +8,8 @@
 /// case, and whatever changes an item changes all that have the caption.
 ///
 /// The window listens to ue_buttonclicked, ue_mouseenter, ue_mousemove and ue_mouseleave.
-class u_cst_toolbarstrip : public u_canvas, public ToolbarStripOwner {
+class u_cst_toolbarstrip : public ThemedPart<ToolbarStripOwner, n_cst_toolbarstrip_gradient>,
+                           public ToolbarStripOwner {
   public:
     u_cst_toolbarstrip(QWidget* parent, const char* name);
     /// Carried controls go back to the window.
@@ -37,18 +37,17 @@ class u_cst_toolbarstrip : public u_canvas, public ToolbarStripOwner {
     /// Finds the window that holds the strip; 0 when it is known already.
     int of_getwindow();
 
-    int onpaint(const DeviceContext& hdc) override;
-
     bool ib_displaytext = false;
     bool ib_displayborder = true;
     bool ib_raisedborder = false;
 
   private:
+    void draw(const DeviceContext& hdc) override;
+    int drawingStyle() const override { return il_currentstyle; }
     int append(u_cst_toolbarstripitem* item, int gap);
     QList<u_cst_toolbarstripitem*> itemsOf(const QString& caption) const;
 
     QList<u_cst_toolbarstripitem*> iuo_items;
     QPointer<QWidget> iw_parent;
     int il_currentstyle = GradientPainter::xp;
-    n_cst_toolbarstrip_gradient in_gradient;
 };

@@ -8,6 +8,7 @@
 #include "runtime/draw/units.h"
 #include "runtime/window/line_edit.h"
 #include "runtime/window/window.h"
+#include "support/painting.h"
 
 namespace {
 struct TestWindow : Window {
@@ -20,23 +21,6 @@ struct TestWindow : Window {
     u_cst_toolbarstrip strip{this, "strip"};
     LineEdit last{this, "last"};  // goes before it
 };
-
-/// Counts what is painted.
-struct Paints : QObject {
-    bool eventFilter(QObject* object, QEvent* event) override {
-        if (event->type() == QEvent::Paint) painted << object;
-        return false;
-    }
-    QSet<QObject*> painted;
-};
-
-/// As a screen of that scale shows it.
-QImage drawn(QWidget* widget, double scale) {
-    QImage image(widget->size() * scale, QImage::Format_RGB32);
-    image.setDevicePixelRatio(scale);
-    widget->render(&image);
-    return image;
-}
 
 /// The lengths of the runs of one colour along a row or column.
 QList<int> runs(const QImage& image, QPoint from, QPoint step, QColor colour) {
@@ -105,7 +89,7 @@ class TestToolbarStrip : public QObject {
     void themes() {
         const std::pair<const char*, quint32> names[] = {
             {"olive", 14612468},  {"SILVER", 16446707},  {"Blue", 16706781},
-            {"Olive ", 15922421}, {"Classic", 15922421}, {"Default", 0}};
+            {"Olive ", 15922421}, {"Classic", 15922421}, {"Default", 15922421}};
         for (const auto& [name, background] : names) {
             strip_->of_settheme(name);
             QCOMPARE(strip_->of_getcolor("background1"), background);
@@ -240,12 +224,11 @@ class TestToolbarStrip : public QObject {
         QTest::newRow("Olive") << QColor(99, 122, 68) << QColor(244, 247, 222)
                                << QColor(183, 198, 145) << hover << pressed << QColor(63, 93, 56)
                                << QColor(96, 128, 88);
-        QTest::newRow("Classic") << QColor(128, 128, 128) << QColor(245, 244, 242)
+        for (const char* theme : {"Classic", "Default"})
+            QTest::newRow(theme) << QColor(128, 128, 128) << QColor(245, 244, 242)
                                  << QColor(213, 210, 202) << QColor(182, 189, 210)
                                  << QColor(133, 146, 181) << QColor(10, 36, 106)
                                  << QColor(166, 166, 166);
-        const QColor black(Qt::black);
-        QTest::newRow("Default") << black << black << black << black << black << black << black;
     }
     void looksFollowThePointer() {
         QFETCH(QColor, idle);

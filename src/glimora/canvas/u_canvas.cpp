@@ -2,6 +2,7 @@
 
 #include <QMouseEvent>
 
+#include "runtime/draw/colours.h"
 #include "runtime/draw/units.h"
 
 u_canvas::u_canvas(QWidget* parent, const char* name) : Control(parent, name) {
@@ -10,8 +11,14 @@ u_canvas::u_canvas(QWidget* parent, const char* name) : Control(parent, name) {
     of_settransparent(false);
 }
 
+void u_canvas::setBackColour(quint32 colour) {
+    backColour_ = colours::resolve(colour);
+    update();
+}
+
 void u_canvas::paintEvent(QPaintEvent*) {
     QPainter painter(this);
+    if (backColour_.isValid()) painter.fillRect(rect(), backColour_);
     onpaint(DeviceContext(&painter));
 }
 
@@ -34,6 +41,8 @@ void u_canvas::mouseMoveEvent(QMouseEvent* event) {
 void u_canvas::mousePressEvent(QMouseEvent* event) {
     if (event->button() == Qt::LeftButton)
         deliver(&u_canvas::lbuttondown, event->position().toPoint());
+    else if (event->button() == Qt::RightButton)
+        deliver(&u_canvas::rbuttondown, event->position().toPoint());
 }
 void u_canvas::mouseReleaseEvent(QMouseEvent* event) {
     if (event->button() == Qt::LeftButton)

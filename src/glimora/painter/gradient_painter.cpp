@@ -6,9 +6,11 @@
 #include "runtime/draw/units.h"
 
 namespace {
-/// From edges; the right and bottom ones are exclusive, as everywhere in drawing.
-QRect between(int left, int top, int right, int bottom) {
-    return QRect(left, top, right - left, bottom - top);
+int wrapOf(const GradientPainter::Text& text) {
+    return text.wordwrap ? DeviceContext::WordBreak : 0;
+}
+int flagsOf(const GradientPainter::Text& text) {
+    return text.align | (text.elipse ? DeviceContext::WordEllipsis : wrapOf(text));
 }
 }  // namespace
 
@@ -78,7 +80,22 @@ int GradientPainter::of_createfont(const QString& as_name, int al_size, bool ab_
     return 1;
 }
 
-int GradientPainter::of_drawtext(const QWidget* ado_palette, const Text& text) {
+QRect GradientPainter::boxOf(const Text& text) {
+    return units::toPixels(text.x, text.y, text.right - text.x, text.bottom - text.y);
+}
+
+const QFont& GradientPainter::fontOf(const Text& text) {
+    of_createfont(text.font, text.size, text.underline);
+    return text.bold ? iul_fontbold : iul_font;
+}
+
+void GradientPainter::write(const Text& text, QRect box) {
+    if (il_hdc && !box.isEmpty())
+        il_hdc->text(box, text.text, fontOf(text), plain(text.color), flagsOf(text));
+}
+
+int GradientPainter::drawTextInPixels(const QWidget* ado_palette, const Text& text, QRect box,
+                                      Span span) {
     if (text.text.trimmed().isEmpty()) {
         il_newwidth = 1;
         il_newheight = text.bottom;
@@ -86,18 +103,52 @@ int GradientPainter::of_drawtext(const QWidget* ado_palette, const Text& text) {
     }
     if (!of_setdevicecontext(ado_palette)) return 0;
 
-    of_createfont(text.font, text.size, text.underline);
-    const QFont& font = text.bold ? iul_fontbold : iul_font;
-    const int wrap = text.wordwrap ? DeviceContext::WordBreak : 0;
-    const int flags = text.align | (text.elipse ? DeviceContext::WordEllipsis : wrap);
-
-    const QRect given = units::toPixels(text.x, text.y, text.right - text.x, text.bottom - text.y);
-    QRect area = given;
-    if (!text.elipse) area = DeviceContext::measure(given, text.text, font, wrap);
-    if (flags == align_right) area.setRight(given.right());
-
-    if (il_hdc) il_hdc->text(area, text.text, font, plain(text.color), flags);
-    il_newwidth = units::fromPixelsX(area.x() + area.width());
-    il_newheight = units::fromPixelsY(area.y() + area.height());
+    QRect area = box;
+    if (!text.elipse) area = DeviceContext::measure(box, text.text, fontOf(text), wrapOf(text));
+    if (span == WholeBox) area.setRight(box.right());
+    write(text, area);
+    il_newwidth = area.x() + area.width();
+    il_newheight = area.y() + area.height();
     return 1;
+}
+
+int GradientPainter::drawTextInUnits(const QWidget* ado_palette, const Text& text, Span span) {
+    if (!drawTextInPixels(ado_palette, text, boxOf(text), span)) return 0;
+    il_newwidth = units::fromPixelsX(il_newwidth);
+    il_newheight = units::fromPixelsY(il_newheight);
+    return 1;
+}
+
+int GradientPainter::of_drawtext(const QWidget* ado_palette, const Text& text) {
+    return drawTextInUnits(ado_palette, text, flagsOf(text) == align_right ? WholeBox : OwnWidth);
+}
+
+int GradientPainter::of_drawpattern(const QWidget* ado_palette, const QString& as_text,
+                                    quint32 al_color, const QString& as_font, int al_size,
+                                    int al_width, int al_height) {
+    if (!of_setdevicecontext(ado_palette)) return 0;
+    constexpr int length = 120;
+    Text row{.text = as_text.repeated(length).left(length),
+             .color = al_color,
+             .font = as_font,
+             .size = al_size,
+             .x = 10,
+             .right = al_width - 10};
+    for (const auto& [top, below] : {std::pair(14, 45), std::pair(64, 84)}) {
+        row.y = top;
+        row.bottom = al_height + below;
+        write(row, boxOf(row));
+    }
+    return 1;
+}
+
+void GradientPainter::drawLine(int x1, int y1, int x2, int y2, QColor colour, QPoint shift) const {
+    const auto x = units::toPixelsX, y = units::toPixelsY;
+    if (il_hdc) il_hdc->line(QPoint(x(x1), y(y1)), QPoint(x(x2), y(y2)), colour, shift);
+}
+
+void GradientPainter::of_drawline(int x1, int y1, int x2, int y2, quint32 al_color1,
+                                  bool ab_double) const {
+    drawLine(x1, y1, x2, y2, plain(al_color1), {});
+    if (ab_double) drawLine(x1, y1, x2, y2, Qt::white, {0, 1});
 }

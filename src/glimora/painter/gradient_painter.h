@@ -46,6 +46,12 @@ class GradientPainter : public DrawingArithmetic {
     /// 0 when there is nothing to draw. A text that is neither shortened nor right-aligned is
     /// measured first and drawn within its own width, so that a centred line starts at x.
     virtual int of_drawtext(const QWidget* ado_palette, const Text& text);
+    /// Two rows of a text that is repeated across a control of that size in layout units.
+    int of_drawpattern(const QWidget* ado_palette, const QString& as_text, quint32 al_color,
+                       const QString& as_font, int al_size, int al_width, int al_height);
+    /// Between points in layout units, without its last pixel. A double line has a white one below.
+    void of_drawline(int x1, int y1, int x2, int y2, quint32 al_color1,
+                     bool ab_double = false) const;
     int of_createfont(const QString& as_name, int al_size, bool ab_underline);
 
     /// Right and bottom edge of the text drawn last, in layout units.
@@ -53,6 +59,24 @@ class GradientPainter : public DrawingArithmetic {
     bool ib_displayborder = false;
 
   protected:
+    /// From edges; the right and bottom ones are exclusive, as everywhere in drawing.
+    static QRect between(int left, int top, int right, int bottom) {
+        return QRect(left, top, right - left, bottom - top);
+    }
+    /// From edges in layout units to pixels.
+    static QRect boxOf(const Text& text);
+    /// Between points in layout units, moved by `shift` times its thickness.
+    void drawLine(int x1, int y1, int x2, int y2, QColor colour, QPoint shift) const;
+
+    /// Whether a text is aligned between the edges that were given, or within its own width.
+    enum Span { OwnWidth, WholeBox };
+    /// What of_drawtext() does, with the box and with il_newwidth and il_newheight in pixels.
+    int drawTextInPixels(const QWidget* ado_palette, const Text& text, QRect box, Span span);
+    /// The same with the text's own edges, and with results in layout units.
+    int drawTextInUnits(const QWidget* ado_palette, const Text& text, Span span);
+    /// Draws a text as it falls in the box (pixels), unmeasured.
+    void write(const Text& text, QRect box);
+
     const DeviceContext* il_hdc = nullptr;
     QFont iul_font, iul_fontbold;
     /// The control measured last, in pixels: all of it, the area inside its frame, and the upper
@@ -60,5 +84,6 @@ class GradientPainter : public DrawingArithmetic {
     QRect dc_rect, corner, vistacorner1, vistacorner3;
 
   private:
+    const QFont& fontOf(const Text& text);
     void fill(quint32 top, quint32 bottom, quint32 frame) const;
 };

@@ -3,9 +3,12 @@
 
 #include "runtime/draw/device_context.h"
 
-/// The picture of an item, square and sharp at every scale.
+/// The picture of an item, made to fit a square of any size and sharp at every scale.
 class ItemPicture {
   public:
+    ItemPicture() = default;
+    explicit ItemPicture(const QString& name) { load(name); }
+
     /// A name that is blank or leads to no picture leaves it empty.
     void load(const QString& name);
     /// Half blended with grey when the item is disabled.
@@ -13,4 +16,7 @@ class ItemPicture {
 
   private:
     QIcon icon_;
+    /// As it was drawn last, for a square of that many dots of the screen.
+    mutable QPixmap fitted_;
+    mutable int dots_ = 0;
 };

@@ -3,6 +3,24 @@
 #include "runtime/draw/colours.h"
 #include "runtime/text.h"
 
+namespace {
+quint32 colourOf(const Themed::Slot& slot, quint32 theme) {
+    switch (theme) {
+        case Themed::blue:
+            return slot.blue;
+        case Themed::silver:
+            return slot.silver;
+        case Themed::olive:
+            return slot.olive;
+        case Themed::classic:
+            return slot.classic;
+        case Themed::default_:
+            return slot.default_ ? slot.default_ : slot.classic;
+    }
+    return 0;
+}
+}  // namespace
+
 int Themed::of_settheme(const QString& as_color) {
     static constexpr struct {
         const char* name;
@@ -25,21 +43,17 @@ int Themed::of_settheme(quint32 al_color) {
 quint32 Themed::of_getcolor(const QString& as_color) const {
     const QString name = upperText(as_color);
     for (const Slot& slot : table_) {
-        if (name != QLatin1String(slot.name)) continue;
-        switch (il_currenttheme) {
-            case blue:
-                return slot.blue;
-            case silver:
-                return slot.silver;
-            case olive:
-                return slot.olive;
-            case classic:
-                return slot.classic;
-            case default_:
-                return slot.default_;
-        }
+        if (name == QLatin1String(slot.name))
+            return colours::fromQt(colours::resolve(colourOf(slot, il_currenttheme)));
     }
     return 0;
+}
+
+Themed::Shades Themed::shadesFor(bool selected, bool hovered) const {
+    const QString slot = selected  ? hovered ? "HOVERSELECTED" : "SELECTED"
+                         : hovered ? "HOVER"
+                                   : "BACKCOLOR";
+    return {of_getcolor(slot + '1'), of_getcolor(slot + '2')};
 }
 
 Themed::Theme Themed::firstTheme(const n_cst_theme& theme) {

@@ -13,10 +13,6 @@ u_cst_toolbarstripbutton::u_cst_toolbarstripbutton(QWidget* parent)
     il_id = inv_tooltip.of_addtool(*this, "");
 }
 
-u_cst_toolbarstripbutton::~u_cst_toolbarstripbutton() {
-    if (ido_object) ido_object->setParent(parentWidget());
-}
-
 // ---- Settings ----
 
 int u_cst_toolbarstripbutton::of_settext(const QString& as_text) {
@@ -54,7 +50,7 @@ int u_cst_toolbarstripbutton::of_settype(int ai_type) {
 }
 
 int u_cst_toolbarstripbutton::of_setobject(ControlBase* ado_object) {
-    ido_object = ado_object ? ado_object->widget() : nullptr;
+    ido_object.take(ado_object);
     return 1;
 }
 

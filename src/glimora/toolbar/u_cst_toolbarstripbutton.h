@@ -1,6 +1,5 @@
 #pragma once
-#include <QPointer>
-
+#include "glimora/canvas/carried_control.h"
 #include "glimora/canvas/mouse_capture.h"
 #include "glimora/painter/item_picture.h"
 #include "glimora/toolbar/u_cst_toolbarstripitem.h"
@@ -16,8 +15,6 @@ class u_cst_toolbarstripbutton : public u_cst_toolbarstripitem, public MouseCapt
     enum Type { button = 1, object = 2 };
 
     explicit u_cst_toolbarstripbutton(QWidget* parent);
-    /// The carried control stays with what the button stands on.
-    ~u_cst_toolbarstripbutton() override;
 
     int of_settext(const QString& as_text);
     QString of_gettext() const override { return is_text; }
@@ -27,7 +24,7 @@ class u_cst_toolbarstripbutton : public u_cst_toolbarstripitem, public MouseCapt
     int of_displaytext(bool ab_display) override;
     int of_setenabled(bool ab_switch) override;
     int of_settype(int ai_type);
-    /// The control to carry, a child of this button by then.
+    /// The control to carry.
     int of_setobject(ControlBase* ado_object);
 
   protected:
@@ -47,15 +44,14 @@ class u_cst_toolbarstripbutton : public u_cst_toolbarstripitem, public MouseCapt
     void fitToCaption();
     /// The name by which the strip's mouse events know this item.
     QString identity() const;
-    /// Null when there is none, or the window has destroyed it first.
-    ControlBase* carried() const { return dynamic_cast<ControlBase*>(ido_object.data()); }
+    ControlBase* carried() const { return ido_object.get(); }
 
     QString is_text, is_image;
     ItemPicture picture_;
     n_cst_tooltip inv_tooltip;
     int il_id;
     int il_currenttype = button;
-    QPointer<QWidget> ido_object;
+    CarriedControl ido_object{this};
     bool ib_displaytext = false;
     bool ib_selected = false;    ///< pressed and not yet released
     bool ib_mouseleave = false;  ///< while pressed: the pointer is outside

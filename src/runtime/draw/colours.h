@@ -19,7 +19,8 @@ enum Code : quint32 {
 /// The numbers of the system colours that the program itself draws with.
 struct System {
     enum Index {
-        Desktop = 1,
+        ScrollBar,
+        Desktop,
         Menu = 4,
         Window,
         WindowFrame,
@@ -40,6 +41,7 @@ struct System {
 constexpr quint32 rgb(int red, int green, int blue) {
     return quint32(red) | quint32(green) << 8 | quint32(blue) << 16;
 }
+constexpr quint32 code(System::Index index) { return SystemColour + quint32(index); }
 /// A transparent colour for the codes that mean none.
 QColor resolve(quint32 colour);
 quint32 fromQt(const QColor& colour);

@@ -2,6 +2,7 @@
 
 #include <QFontMetrics>
 #include <QStyle>
+#include <cmath>
 
 namespace {
 constexpr int kEndless = 1 << 20;
@@ -9,6 +10,31 @@ constexpr int kEndless = 1 << 20;
 /// One channel on its way from first to second, in steps as fine as the area is long.
 int between(int first, int second, int step, int steps) {
     return (first * 256 + (second - first) * 256 * step / steps) / 256;
+}
+
+QColor between(QColor first, QColor second, int step, int steps) {
+    return QColor(between(first.red(), second.red(), step, steps),
+                  between(first.green(), second.green(), step, steps),
+                  between(first.blue(), second.blue(), step, steps));
+}
+
+/// A rectangle whose corners are quarters of an ellipse of that size, all four alike.
+QRegion rounded(QRect area, QSize corner) {
+    const QSizeF radius = QSizeF(corner.boundedTo(area.size())) / 2;
+    QRegion shape;
+    for (int row = 0; row <= radius.height() && 2 * row < area.height(); ++row) {
+        const double rise = row + 0.5 < radius.height() ? 1 - (row + 0.5) / radius.height() : 0;
+        const int inset = qRound(radius.width() * (1 - std::sqrt(1 - rise * rise)));
+        shape += area.adjusted(inset, row, -inset, -row);
+    }
+    return shape;
+}
+
+/// The cell of a figure that a dot shows, counted from the nearer end so that symmetry is kept.
+int cellOf(int dot, int dots, int cells) {
+    const int fromEnd = dots - 1 - dot;
+    const int cell = (2 * qMin(dot, fromEnd) + 1) * cells / (2 * dots);
+    return dot <= fromEnd ? cell : cells - 1 - cell;
 }
 
 /// The dots of the screen under a painter. At a scale of 150 % a pixel covers now one and now two.
@@ -24,15 +50,39 @@ class Dots {
         const QRectF exact = toDots_.mapRect(QRectF(pixels));
         return QRect(exact.topLeft().toPoint(), exact.bottomRight().toPoint() - QPoint(1, 1));
     }
+    QSize of(QSize pixels) const { return pixels * toDots_.m11(); }
+    /// Where the pen stands for each point: on the far side of its pixel, as for straight lines.
+    QPolygon of(QPolygon points) const {
+        for (QPoint& point : points)
+            point = of(QRect(point, QSize(1, 1))).bottomRight() - QPoint(pen() - 1, pen() - 1);
+        return points;
+    }
     void fill(QRect dots, QColor colour) const {
         if (!dots.isEmpty()) painter_->fillRect(toPixels_.mapRect(QRectF(dots)), colour);
     }
     /// Draws the outline and answers what is inside it.
     QRect frame(QRect dots, QColor colour) const {
         const QRect inside = dots.adjusted(pen(), pen(), -pen(), -pen());
-        for (const QRect side : QRegion(dots) - inside)
-            fill(side, colour);
+        fill(QRegion(dots) - inside, colour);
         return inside;
+    }
+    void fill(const QRegion& shape, QColor colour) const {
+        for (const QRect piece : shape)
+            fill(piece, colour);
+    }
+    QRegion frame(const QRegion& shape, QColor colour) const {
+        const QRegion inside = shape.translated(pen(), 0) & shape.translated(-pen(), 0) &
+                               shape.translated(0, pen()) & shape.translated(0, -pen());
+        fill(shape - inside, colour);
+        return inside;
+    }
+    /// The part of a gradient down the area that lies in the shape.
+    void shade(const QRegion& shape, QRect area, QColor first, QColor second) const {
+        for (const QRect piece : shape& area) {
+            for (int row = piece.top(); row <= piece.bottom(); ++row)
+                fill(QRect(piece.left(), row, piece.width(), 1),
+                     between(first, second, row - area.top(), area.height()));
+        }
     }
 
   private:
@@ -83,16 +133,33 @@ void DeviceContext::gradient(QRect area, QColor first, QColor second, Direction 
     const QRect inside = frame.isValid() ? dots.frame(dots.of(area), frame) : dots.of(area);
     const int steps = direction == Down ? inside.height() : inside.width();
     for (int step = 0; step < steps; ++step) {
-        const QColor colour(between(first.red(), second.red(), step, steps),
-                            between(first.green(), second.green(), step, steps),
-                            between(first.blue(), second.blue(), step, steps));
         dots.fill(direction == Down ? QRect(inside.left(), inside.top() + step, inside.width(), 1)
                                     : QRect(inside.left() + step, inside.top(), 1, inside.height()),
-                  colour);
+                  between(first, second, step, steps));
     }
 }
 
-void DeviceContext::line(QPoint from, QPoint to, QColor colour, int shift) const {
+void DeviceContext::gradientWithin(const QPolygon& shape, QRect area, QColor first,
+                                   QColor second) const {
+    if (area.isEmpty()) return;
+    const Dots dots(painter_);
+    dots.shade(QRegion(dots.of(shape)), dots.of(area), first, second);
+}
+
+void DeviceContext::roundedGradient(QRect area, int corner, QColor first, QColor second) const {
+    if (area.isEmpty()) return;
+    const Dots dots(painter_);
+    dots.shade(rounded(dots.of(area), dots.of(QSize(corner, corner))), dots.of(area), first,
+               second);
+}
+
+void DeviceContext::fill(QRect area, QColor colour) const {
+    if (area.isEmpty()) return;
+    const Dots dots(painter_);
+    dots.fill(dots.of(area), colour);
+}
+
+void DeviceContext::line(QPoint from, QPoint to, QColor colour, QPoint shift) const {
     const Dots dots(painter_);
     const QPoint way = to - from;
     const int steps = qMax(qAbs(way.x()), qAbs(way.y()));
@@ -101,7 +168,20 @@ void DeviceContext::line(QPoint from, QPoint to, QColor colour, int shift) const
         // A straight line keeps to the far side of its pixels, where a control's edge is.
         if (way.x() == 0) piece.setLeft(piece.right() + 1 - dots.pen());
         if (way.y() == 0) piece.setTop(piece.bottom() + 1 - dots.pen());
-        dots.fill(piece.translated(shift * dots.pen(), 0), colour);
+        dots.fill(piece.translated(shift * dots.pen()), colour);
+    }
+}
+
+void DeviceContext::outline(const QPolygon& points, QColor colour) const {
+    const Dots dots(painter_);
+    const QPolygon path = dots.of(points);
+    for (int i = 1; i < path.size(); ++i) {
+        const QPoint way = path[i] - path[i - 1];
+        const int steps = qMax(qAbs(way.x()), qAbs(way.y()));
+        for (int step = 0; step < steps; step += dots.pen())
+            dots.fill(
+                QRect(path[i - 1] + way * (double(step) / steps), QSize(dots.pen(), dots.pen())),
+                colour);
     }
 }
 
@@ -109,6 +189,31 @@ void DeviceContext::rectangle(QRect area, QColor outline, QColor fill) const {
     if (area.isEmpty()) return;
     const Dots dots(painter_);
     dots.fill(dots.frame(dots.of(area), outline), fill);
+}
+
+void DeviceContext::roundedRectangle(QRect area, int corner, QColor outline, QColor fill) const {
+    if (area.isEmpty()) return;
+    const Dots dots(painter_);
+    dots.fill(dots.frame(rounded(dots.of(area), dots.of(QSize(corner, corner))), outline), fill);
+}
+
+void DeviceContext::ellipse(QRect area, QColor outline, QColor fill) const {
+    roundedRectangle(area, kEndless, outline, fill);
+}
+
+void DeviceContext::mark(QPoint at, Mark rows, QColor colour) const {
+    if (rows.empty()) return;
+    const Dots dots(painter_);
+    const QSize cells(int(rows.front().size()), int(rows.size()));
+    // Sized by itself, so that a figure is the same wherever it lies.
+    const QRect area(dots.of(QRect(at, cells)).topLeft(), dots.of(cells));
+    for (int y = 0; y < area.height(); ++y) {
+        const std::string_view row = rows[cellOf(y, area.height(), cells.height())];
+        for (int x = 0; x < area.width(); ++x) {
+            if (row.at(cellOf(x, area.width(), cells.width())) == '#')
+                dots.fill(QRect(area.left() + x, area.top() + y, 1, 1), colour);
+        }
+    }
 }
 
 void DeviceContext::text(QRect area, const QString& text, const QFont& font, QColor colour,

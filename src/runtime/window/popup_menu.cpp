@@ -43,7 +43,7 @@ void PopupMenu::paintEvent(QPaintEvent* event) {
     if (std::any_of(items.begin(), items.end(), hasPicture)) {
         QLinearGradient margin(0, 0, kPictureMargin, 0);
         margin.setColorAt(0, background);
-        margin.setColorAt(1, QColor(192, 192, 192));
+        margin.setColorAt(1, margin_);
         painter.fillRect(0, 0, kPictureMargin, height(), margin);
     }
     painter.end();

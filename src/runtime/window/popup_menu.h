@@ -10,9 +10,14 @@ class PopupMenu : public QMenu {
     explicit PopupMenu(const char* className);
     /// Returns at once; the chosen item's handler runs after the calling one.
     void popUp();
+    /// What the margin behind the items' pictures darkens to; light grey at first.
+    void setMarginColour(QColor colour) { margin_ = colour; }
 
   protected:
     void paintEvent(QPaintEvent* event) override;
+
+  private:
+    QColor margin_{192, 192, 192};
 };
 
 /// One item of a popup menu. trigger() does what choosing it in the open menu does.
