@@ -7,3 +7,10 @@ CheckBox::CheckBox(QWidget* parent, const char* name, const QString& text) : Con
     setText(text);
     connect(this, &QCheckBox::clicked, this, [this] { clicked.raise(); });
 }
+
+void CheckBox::nextCheckState() {
+    if (!isTristate()) return QCheckBox::nextCheckState();
+    setCheckState(isThirdState() ? Qt::Unchecked
+                  : isChecked()  ? Qt::PartiallyChecked
+                                 : Qt::Checked);
+}

@@ -8,14 +8,18 @@
 
 namespace frozen {
 namespace {
-std::vector<ControlBase*> controls;
+std::vector<QWidget*> widgets;
 }
-size_t count() { return controls.size(); }
-void add(ControlBase* control) { controls.push_back(control); }
-void remove(ControlBase* control) { std::erase(controls, control); }
+size_t count() { return widgets.size(); }
+void add(QWidget* widget) { widgets.push_back(widget); }
+void remove(QWidget* widget) { std::erase(widgets, widget); }
 void thawFrom(size_t count) {
-    while (controls.size() > count)
-        controls.back()->setRedraw(true);
+    while (widgets.size() > count) {
+        if (auto* window = qobject_cast<Window*>(widgets.back()))
+            window->setRedraw(true);
+        else
+            dynamic_cast<ControlBase&>(*widgets.back()).setRedraw(true);
+    }
 }
 }  // namespace frozen
 
@@ -24,7 +28,7 @@ ControlBase::ControlBase(QWidget* widget, const char* name)
     widget->setObjectName(name_);
 }
 
-ControlBase::~ControlBase() { frozen::remove(this); }
+ControlBase::~ControlBase() { frozen::remove(widget_); }
 
 Window* ControlBase::ownerWindow() const { return Window::of(widget_); }
 
@@ -43,6 +47,13 @@ void ControlBase::place(int x, int y, int width, int height) {
     if (resized) unitsResized();
 }
 
+void ControlBase::setTextColour(quint32 colour) {
+    QPalette look = widget_->palette();
+    for (const auto group : {QPalette::Active, QPalette::Inactive})
+        look.setColor(group, QPalette::WindowText, colours::resolve(colour));
+    widget_->setPalette(look);
+}
+
 void ControlBase::setShown(bool shown) {
     shown_ = shown;
     widget_->setVisible(shown);
@@ -51,7 +62,7 @@ void ControlBase::setShown(bool shown) {
 void ControlBase::setRedraw(bool on) {
     if (on != redraw_) {
         redraw_ = on;
-        on ? frozen::remove(this) : frozen::add(this);
+        on ? frozen::remove(widget_) : frozen::add(widget_);
         widget_->setUpdatesEnabled(on);
     } else if (on) {
         widget_->update();

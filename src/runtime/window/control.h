@@ -31,12 +31,21 @@ class ControlBase {
     void setUnitWidth(int width) { place(x_, y_, width, height_); }
     void setUnitHeight(int height) { place(x_, y_, width_, height); }
 
+    /// Place and size as one value, in layout units.
+    QRect unitRect() const { return {x_, y_, width_, height_}; }
+    void place(const QRect& rect) { place(rect.x(), rect.y(), rect.width(), rect.height()); }
+
+    /// Of its caption.
+    void setTextColour(quint32 colour);
+
     bool isShown() const { return shown_; }
     void setShown(bool shown);
 
     bool isRedrawOn() const { return redraw_; }
     /// "On" repaints the control and all on it, also when it was on already.
     void setRedraw(bool on);
+
+    QString tag;  ///< for its window to use
 
   protected:
     ControlBase(QWidget* widget, const char* name);

@@ -2,9 +2,20 @@
 
 #include <QApplication>
 #include <QKeyEvent>
-#include <QSet>
 
 namespace {
+struct HeldKey {
+    int key;
+    keys::Place place;
+    quint32 scanCode;  ///< 0 for a key that no keyboard has sent
+
+    /// A key can be let go under another name: Shift+7 goes down as "/" and may come up as "7".
+    bool operator==(const HeldKey& other) const {
+        return scanCode && other.scanCode ? scanCode == other.scanCode
+                                          : key == other.key && place == other.place;
+    }
+};
+
 /// Follows every press and release that reaches the program; Qt itself tells only the modifiers.
 class HeldKeys : public QObject {
   public:
@@ -13,7 +24,12 @@ class HeldKeys : public QObject {
         return *keys;
     }
 
-    QSet<int> held;
+    void set(const HeldKey& key, bool down) {
+        held.removeAll(key);
+        if (down) held.append(key);
+    }
+
+    QList<HeldKey> held;
 
   private:
     explicit HeldKeys(QObject* parent) : QObject(parent) {
@@ -25,11 +41,12 @@ class HeldKeys : public QObject {
 
     bool eventFilter(QObject*, QEvent* event) override {
         // ShortcutOverride comes first, so that a handler sees the key it is called for.
-        if (event->type() == QEvent::ShortcutOverride || event->type() == QEvent::KeyPress)
-            held.insert(static_cast<QKeyEvent*>(event)->key());
-        else if (event->type() == QEvent::KeyRelease &&
-                 !static_cast<QKeyEvent*>(event)->isAutoRepeat())
-            held.remove(static_cast<QKeyEvent*>(event)->key());
+        const bool down =
+            event->type() == QEvent::ShortcutOverride || event->type() == QEvent::KeyPress;
+        if (!down && event->type() != QEvent::KeyRelease) return false;
+        const auto& key = *static_cast<QKeyEvent*>(event);
+        const auto place = key.modifiers() & Qt::KeypadModifier ? keys::Keypad : keys::MainKeys;
+        if (down || !key.isAutoRepeat()) set({key.key(), place, key.nativeScanCode()}, down);
         return false;
     }
 };
@@ -38,13 +55,14 @@ class HeldKeys : public QObject {
 namespace keys {
 void follow() { HeldKeys::instance(); }
 
-bool isDown(Qt::Key key) {
-    const auto& held = HeldKeys::instance().held;
-    return held.contains(key) || (key == Qt::Key_Return && held.contains(Qt::Key_Enter));
+bool isDown(Qt::Key key, Place place) {
+    return std::ranges::any_of(HeldKeys::instance().held, [=](const HeldKey& held) {
+        return (held.key == key || (key == Qt::Key_Return && held.key == Qt::Key_Enter)) &&
+               (place == Anywhere || held.place == place);
+    });
 }
 
-void setDown(Qt::Key key, bool down) {
-    auto& held = HeldKeys::instance().held;
-    down ? void(held.insert(key)) : void(held.remove(key));
+void setDown(Qt::Key key, bool down, Place place) {
+    HeldKeys::instance().set({key, place, 0}, down);
 }
 }  // namespace keys

@@ -11,12 +11,6 @@ StaticText::StaticText(QWidget* parent, const char* name, const QString& text)
     setText(text);
 }
 
-void StaticText::setTextColour(quint32 colour) {
-    QPalette look = palette();
-    look.setColor(QPalette::WindowText, colours::resolve(colour));
-    setPalette(look);
-}
-
 void StaticText::setBackground(quint32 colour) {
     QPalette look = palette();
     look.setColor(QPalette::Window, colours::resolve(colour));

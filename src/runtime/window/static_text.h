@@ -9,7 +9,6 @@ class StaticText : public Control<QLabel> {
   public:
     StaticText(QWidget* parent, const char* name, const QString& text = {});
 
-    void setTextColour(quint32 colour);
     void setBackground(quint32 colour);
 
     Event<void()> clicked{this, "clicked"};

@@ -1,8 +1,56 @@
 #include "runtime/window/text_box.h"
 
+#include <QTextBlock>
+
 #include "runtime/draw/fonts.h"
+#include "runtime/draw/units.h"
 
 TextBox::TextBox(QWidget* parent, const char* name) : Control(parent, name) {
     setFont(fonts::points("Tahoma", 8));
     setLineWrapMode(NoWrap);
+    viewport()->setMouseTracking(true);
+}
+
+QString TextBox::text() const { return toPlainText().replace("\n", "\r\n"); }
+
+void TextBox::setAlignment(Qt::Alignment alignment) {
+    QTextOption option = document()->defaultTextOption();
+    option.setAlignment(alignment);
+    document()->setDefaultTextOption(option);
+}
+
+int TextBox::countBefore(int position) const {
+    return position + document()->findBlock(position).blockNumber();
+}
+
+int TextBox::selectedStart() const { return countBefore(textCursor().selectionStart()) + 1; }
+
+int TextBox::selectedLength() const {
+    return countBefore(textCursor().selectionEnd()) - countBefore(textCursor().selectionStart());
+}
+
+void TextBox::focusInEvent(QFocusEvent* event) {
+    QPlainTextEdit::focusInEvent(event);
+    gotFocus.raise();
+}
+
+void TextBox::focusOutEvent(QFocusEvent* event) {
+    QPlainTextEdit::focusOutEvent(event);
+    if (event->reason() == Qt::PopupFocusReason) return;
+    if (document()->isModified()) {
+        document()->setModified(false);
+        modified.raise();
+    }
+    lostFocus.raise();
+}
+
+void TextBox::mouseMoveEvent(QMouseEvent* event) {
+    QPlainTextEdit::mouseMoveEvent(event);
+    mouseMoved.raise(units::fromPixelsX(event->pos().x()), units::fromPixelsY(event->pos().y()));
+}
+
+void TextBox::mouseReleaseEvent(QMouseEvent* event) {
+    QPlainTextEdit::mouseReleaseEvent(event);
+    if (event->button() == Qt::LeftButton)
+        mouseUp.raise(units::fromPixelsX(event->pos().x()), units::fromPixelsY(event->pos().y()));
 }

@@ -6,17 +6,21 @@
 #include <QLabel>
 #include <QPropertyAnimation>
 #include <QScreen>
+#include <QWindow>
 #include <mutex>
 
 #include "runtime/draw/pictures.h"
 #include "runtime/draw/units.h"
+#include "runtime/window/frozen.h"
 #include "runtime/window/keys.h"
 
 namespace {
 /// What a title bar and borders take, in layout units: the same under every window manager.
-constexpr int kFrameWidth = 37, kFrameHeight = 124;
+constexpr QSize kFrame(37, 124);
+/// What of a window that fills a screen counts as lying beyond the screen's edges.
+constexpr QSize kOverhang(70, 65);
 
-QPointer<Window> inFront;
+QList<Window*> cameToFront;  ///< the latest first
 
 Qt::WindowFlags flagsFor(const Window::Frame& frame, const QWidget* parent) {
     if (!frame.titleBar) return Qt::SplashScreen;
@@ -37,20 +41,25 @@ Window::Window(const char* className, QWidget* parent, const Frame& frame)
     keys::follow();
     setObjectName(className_);
     setAutoFillBackground(true);
+    setMouseTracking(true);
+    setAttribute(Qt::WA_ShowWithoutActivating, frame.forAudience);
     setBackground(colours::ButtonFace);
     setWindowModality(frame.modal ? Qt::ApplicationModal : Qt::NonModal);
     connect(&timer_, &QTimer::timeout, this, [this] { run("timer", [this] { window_timer(); }); });
 }
 
-Window::~Window() = default;
+Window::~Window() {
+    frozen::remove(this);
+    cameToFront.removeOne(this);
+}
 
 Window* Window::of(const QWidget* widget) {
     return widget ? qobject_cast<Window*>(widget->window()) : nullptr;
 }
 
 Window* Window::front() {
-    return inFront && inFront->isShown() ? inFront.data()
-                                         : qobject_cast<Window*>(QApplication::activeWindow());
+    const auto found = std::ranges::find_if(cameToFront, &Window::isShown);
+    return found != cameToFront.end() ? *found : nullptr;
 }
 
 void Window::opened() {
@@ -59,12 +68,15 @@ void Window::opened() {
 
 int Window::workspaceWidth() const { return units::fromPixelsX(width()); }
 int Window::workspaceHeight() const { return units::fromPixelsY(height()); }
-int Window::outerWidth() const { return workspaceWidth() + (frame_.titleBar ? kFrameWidth : 0); }
-int Window::outerHeight() const { return workspaceHeight() + (frame_.titleBar ? kFrameHeight : 0); }
+int Window::outerWidth() const { return workspaceWidth() + nominalFrame().width(); }
+int Window::outerHeight() const { return workspaceHeight() + nominalFrame().height(); }
+
+QSize Window::nominalFrame() const {
+    return !frame_.titleBar ? QSize(0, 0) : border_ ? kFrame : kOverhang;
+}
 
 void Window::setOuterSize(int width, int height) {
-    setWorkspace(width - (frame_.titleBar ? kFrameWidth : 0),
-                 height - (frame_.titleBar ? kFrameHeight : 0));
+    setWorkspace(width - nominalFrame().width(), height - nominalFrame().height());
 }
 
 void Window::setWorkspace(int width, int height) {
@@ -96,25 +108,52 @@ void Window::setShown(bool shown) {
     } else {
         if (changed && frame_.animation)
             fade(this, 0, 1 - frame_.transparency / 100.0, frame_.animation);
-        state_ == Maximized   ? showMaximized()
-        : state_ == Minimized ? showMinimized()
-                              : showNormal();
+        if (state_ == Minimized)
+            showMinimized();
+        else if (!border_)
+            fillScreen();
+        else
+            state_ == Maximized ? showMaximized() : showNormal();
     }
     if (changed) run("show", [this] { window_show(); });
     if (shown && state_ != Minimized) activated();
+}
+
+/// Window managers hand the keyboard to a window that begins to fill the screen.
+void Window::fillScreen() {
+    constexpr int kHandOverTime = 1000;
+    if (frame_.forAudience && !isActiveWindow() && !(isVisible() && isFullScreen())) {
+        keyboardOwner_ = QApplication::activeWindow();
+        QTimer::singleShot(kHandOverTime, this, [this] { keyboardOwner_ = nullptr; });
+    }
+    setWindowState(Qt::WindowFullScreen);
+    setVisible(true);
 }
 
 void Window::bringUp() {
     if (state_ == Minimized) state_ = Normal;
     setShown(true);
     raise();
-    activateWindow();
+    if (!frame_.forAudience) activateWindow();
 }
 
 void Window::setState(State state) {
     if (state == state_) return;
     state_ = state;
     if (shown_) setShown(true);
+}
+
+void Window::setBorder(bool border) {
+    border_ = border;
+    state_ = border ? Normal : Maximized;
+    if (shown_) setShown(true);
+}
+
+void Window::setTopmost(bool topmost) {
+    if (topmost == isTopmost()) return;
+    // QWidget::setWindowFlag would hide the window and make it anew.
+    overrideWindowFlags(windowFlags().setFlag(Qt::WindowStaysOnTopHint, topmost));
+    if (windowHandle()) windowHandle()->setFlag(Qt::WindowStaysOnTopHint, topmost);
 }
 
 void Window::setIcon(const QString& picture) { setWindowIcon(pictures::icon(picture)); }
@@ -126,6 +165,7 @@ void Window::setBackground(quint32 colour) {
 }
 
 void Window::setRedraw(bool on) {
+    if (on != updatesEnabled()) on ? frozen::remove(this) : frozen::add(this);
     setUpdatesEnabled(on);
     if (on) update();
 }
@@ -174,16 +214,28 @@ void Window::runModal() {
 }
 
 void Window::activated() {
-    if (inFront == this) return;
-    inFront = this;
+    if (frame_.forAudience || (cameToFront.value(0) == this && !wasLeft_)) return;
+    wasLeft_ = false;
+    cameToFront.removeOne(this);
+    cameToFront.prepend(this);
     run("activate", [this] { window_activate(); });
+}
+
+void Window::activationChanged() {
+    if (!isActiveWindow())
+        wasLeft_ = true;
+    else if (keyboardOwner_)
+        std::exchange(keyboardOwner_, nullptr)->activateWindow();
+    else if (shown_)
+        activated();
 }
 
 void Window::changeEvent(QEvent* event) {
     QWidget::changeEvent(event);
-    if (event->type() == QEvent::ActivationChange && isActiveWindow() && shown_) activated();
+    if (event->type() == QEvent::ActivationChange) activationChanged();
     if (event->type() == QEvent::WindowStateChange && shown_) {
-        state_ = isMinimized() ? Minimized : isMaximized() ? Maximized : Normal;
+        if (!isMinimized()) border_ = !isFullScreen();
+        state_ = isMinimized() ? Minimized : isMaximized() || !border_ ? Maximized : Normal;
     }
 }
 
@@ -202,6 +254,13 @@ void Window::mousePressEvent(QMouseEvent* event) {
     // Controls pass on the clicks that they have no use for.
     if (childAt(event->pos())) return;
     run("clicked", [this] { window_clicked(); });
+}
+
+void Window::mouseMoveEvent(QMouseEvent* event) {
+    if (childAt(event->pos())) return;
+    const int flags = event->buttons() == Qt::LeftButton && !event->modifiers();
+    const int x = units::fromPixelsX(event->pos().x()), y = units::fromPixelsY(event->pos().y());
+    run("mousemove", [=, this] { window_mousemove(flags, x, y); });
 }
 
 void Window::keyPressEvent(QKeyEvent* event) {

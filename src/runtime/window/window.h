@@ -1,4 +1,5 @@
 #pragma once
+#include <QPointer>
 #include <QTimer>
 #include <QWidget>
 
@@ -23,13 +24,16 @@ class Window : public QWidget {
         bool modal = false;    ///< Escape closes it
         int transparency = 0;  ///< per cent, 100 is invisible
         int animation = 0;  ///< milliseconds that opening and closing fade; work never waits for it
+        /// Others look at it: showing it leaves the keyboard where it is, and it is never the
+        /// window in front, to which questions belong.
+        bool forAudience = false;
     };
 
     ~Window() override;
     /// The class name, by which other parts know the window.
     const QString& className() const { return className_; }
     static Window* of(const QWidget* widget);
-    /// The window that came to the front last, while it is shown; questions belong to it.
+    /// Of the shown windows, the one that came to the front last; questions belong to it.
     static Window* front();
 
     int outerWidth() const;
@@ -48,6 +52,13 @@ class Window : public QWidget {
     void bringUp();
     State state() const { return state_; }
     void setState(State state);
+    bool hasBorder() const { return border_; }
+    /// Without its border it fills the screen that it is on, and counts as maximized. With the
+    /// border it is back in its normal place.
+    void setBorder(bool border);
+    bool isTopmost() const { return windowFlags().testFlag(Qt::WindowStaysOnTopHint); }
+    /// Keeps it above all windows that are not topmost. Neither shows nor hides it.
+    void setTopmost(bool topmost);
     void setIcon(const QString& picture);
     void setBackground(quint32 colour);
     void setRedraw(bool on);
@@ -76,6 +87,8 @@ class Window : public QWidget {
     virtual void window_resize() {}
     virtual void window_timer() {}
     virtual void window_clicked() {}  ///< where no control lies
+    /// Where no control lies, in layout units; flags is 1 with the left button alone held.
+    virtual void window_mousemove(int /*flags*/, int /*xpos*/, int /*ypos*/) {}
     virtual void window_key(Qt::Key) {}
     virtual void window_systemkey(Qt::Key) {}      ///< with Alt held
     virtual int window_closequery() { return 0; }  ///< 1 refuses
@@ -85,6 +98,7 @@ class Window : public QWidget {
     void closeEvent(QCloseEvent* event) override;
     void resizeEvent(QResizeEvent* event) override;
     void mousePressEvent(QMouseEvent* event) override;
+    void mouseMoveEvent(QMouseEvent* event) override;
     void keyPressEvent(QKeyEvent* event) override;
 
   private:
@@ -94,14 +108,19 @@ class Window : public QWidget {
     auto run(const char* event, Call&& call) {
         return handler::run(className_, className_, QString::fromLatin1(event), call);
     }
+    QSize nominalFrame() const;
+    void fillScreen();
     void activated();
+    void activationChanged();
     void fadeAway();
 
     QString className_;
     Frame frame_;
     QTimer timer_;
     State state_ = Normal;
-    bool shown_ = false, closing_ = false;
+    bool shown_ = false, closing_ = false, border_ = true;
+    bool wasLeft_ = false;  ///< another window or program has been active since its activate event
+    QPointer<QWidget> keyboardOwner_;  ///< gets the keyboard back when this one is given it unasked
 };
 
 /// A class of window that is open at most once. The program reaches it by its class:
