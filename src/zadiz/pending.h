@@ -2,13 +2,11 @@
 #include <QByteArray>
 #include <QString>
 #include <QStringList>
-#include <array>
 #include <concepts>
 
 #include "runtime/window/window.h"
 
 class ControlBase;
-class DataWindow;
 
 /// What the program already calls and nobody has built yet, with its final names. Each does nothing
 /// and answers as it would on failure. Building one takes it out of here; when the file is gone,
@@ -35,30 +33,6 @@ W* the() {
 template <std::derived_from<PendingWindow> W, class... Arguments>
 void openWindow(Arguments&&...) {}
 
-struct w_ayet_detay : PendingWindow {
-    void wf_set() {}
-    DataWindow& dw_ayet_detay;  ///< the first of its eight boxes
-};
-struct w_ayet_detay_kontrol : PendingWindow {
-    /// The current verse becomes what the active box shows next.
-    void showVerse(const QString& /*st_ayet*/, const QString& /*st_ayet_no*/) {}
-    void setListZoom(int /*percent*/) {}
-    /// Writes the window's verse label on a box as its caption, or hides it, as the window is set.
-    void showCaption(DataWindow& /*box*/) const {}
-    /// "Sadece Meal" is ticked, and not in its third state.
-    bool showsTranslationOnly() const { return false; }
-    void wf_islem(const QString& /*as_islem*/) {}
-    /// Lays the boxes out for a view, and makes one of them the active box and fills it.
-    void wf_gorunum(int /*ai_no*/, int /*ai_dw*/) {}
-    int il_detaygorunum = 1;
-    std::array<DataWindow*, 9> idw_detaylar{};  ///< the eight boxes, from 1
-
-    // The media lists: what was chosen last in them is added, removed or previewed.
-    void addFavourite() {}
-    void removeFavourite() {}
-    void switchPreview() {}
-    void showFavourites(bool /*shown*/) {}
-};
 struct w_grafik : PendingWindow {
     void wf_grafik() {}
 };
@@ -68,8 +42,7 @@ struct w_yazdir : PendingWindow {};
 
 /// The items that would open them, of the toolbars and of the verse table's menu; they are disabled
 /// as long as nothing opens.
-inline const QStringList kPendingCommands = {"Sunum",
-                                             "Ayarlar",
+inline const QStringList kPendingCommands = {"Ayarlar",
                                              "Güncelleme",
                                              "Slide Gösterisi (Rastgele)",
                                              "Grafik",

@@ -24,6 +24,8 @@
 #include "zadiz/mainwindow/f_set_toolbar.h"
 #include "zadiz/mainwindow/w_main.h"
 #include "zadiz/pending.h"
+#include "zadiz/presentation/screen/w_ayet_detay.h"
+#include "zadiz/presentation/w_ayet_detay_kontrol.h"
 
 namespace {
 void registerFunctions() {

@@ -308,7 +308,7 @@ class tst_app : public QObject {
 
     void informationWindow() {
         gl_web_guncelleme_versiyonu = 12000;
-        const QString message = "İlk satır\n<b>düz yazı</b>  ";
+        const QString message = "İlk satır\r\n<b>düz yazı</b>  ";
         auto& window = openWindow<w_bilgi>(nullptr, message);
         QCOMPARE(window.mle_1.text(), message);
         QCOMPARE(window.st_ver.text(), "Versiyon:2.9.4 12000");

@@ -16,6 +16,7 @@
 #include "zadiz/mainwindow/menus/m_menu3.h"
 #include "zadiz/mainwindow/menus/m_menu4.h"
 #include "zadiz/pending.h"
+#include "zadiz/presentation/w_ayet_detay_kontrol.h"
 #include "zadiz/zadiz.h"
 
 namespace {
@@ -54,6 +55,7 @@ QStringList whatIsSeen() {
         "zoom=" + QString::number(verses().zoom()),
         "commentary=" + yesNo(main.dw_tefsir.isShown()),
         "tag window=" + yesNo(the<w_etiketler>()->isShown()),
+        "control window=" + yesNo(the<w_ayet_detay_kontrol>()->isShown()),
         "sound=" + main.uo_toolbarstrip2.of_getimage("Ses"),
         "focus=" + dynamic_cast<ControlBase*>(main.focusWidget())->name(),
         "clipboard=" + clipboard().simplified(),
@@ -74,6 +76,7 @@ const QMap<QString, QString> kChanges = {
     {"Seçtiklerim", "verse=2:7, title=SEÇTİKLERİM, rows=1, mark=bookmark2.png, tags=0, links=0"},
     {"Etiketler", "tag window=yes"},
     {"İlgili Ayetler", "verse=2:9, title=İLGİLİ AYETLER: Bada-5, rows=1, tags=0"},
+    {"Sunum", "control window=yes"},
     {"Hakkında", "about"},
     {"Önceki Sure", "verse=1:1, rows=7, tags=0, links=0"},
     {"Önceki Ayet", "verse=2:4, tags=0, links=0"},
@@ -188,6 +191,7 @@ class TestMenus : public QObject {
             VerseNotes::unlink(verses().table(), {2, 5}, related);
         notesOf(2, 5).removeAllTags();
         the<w_etiketler>()->setShown(false);
+        the<w_ayet_detay_kontrol>()->setShown(false);
         mainWindow().dw_tefsir.setShown(false);
         if (gb_ses) mainWindow().wf_islem("Ses");
         QCOMPARE(errors_, QStringList());

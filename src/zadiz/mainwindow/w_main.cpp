@@ -7,7 +7,8 @@
 #include "zadiz/annotations/w_etiketler.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/content/verse_records.h"
-#include "zadiz/pending.h"
+#include "zadiz/presentation/screen/w_ayet_detay.h"
+#include "zadiz/presentation/w_ayet_detay_kontrol.h"
 
 namespace {
 /// Free under the panes, for the status line.

@@ -12,6 +12,8 @@
 #include "zadiz/content/word_meanings.h"
 #include "zadiz/mainwindow/w_main.h"
 #include "zadiz/pending.h"
+#include "zadiz/presentation/screen/w_ayet_detay.h"
+#include "zadiz/presentation/w_ayet_detay_kontrol.h"
 
 namespace {
 template <class W, class... Arguments>

@@ -17,7 +17,8 @@
 #include "zadiz/content/verse_records.h"
 #include "zadiz/mainwindow/verse_conditions.h"
 #include "zadiz/mainwindow/w_main.h"
-#include "zadiz/pending.h"
+#include "zadiz/presentation/screen/w_ayet_detay.h"
+#include "zadiz/presentation/w_ayet_detay_kontrol.h"
 
 namespace {
 /// For work during which the window may be closed.

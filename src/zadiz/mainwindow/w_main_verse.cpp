@@ -7,7 +7,8 @@
 #include "zadiz/content/word_meanings.h"
 #include "zadiz/mainwindow/verse_conditions.h"
 #include "zadiz/mainwindow/w_main.h"
-#include "zadiz/pending.h"
+#include "zadiz/presentation/screen/w_ayet_detay.h"
+#include "zadiz/presentation/w_ayet_detay_kontrol.h"
 
 void w_main::connectVerse() {
     dw_zadiz.rowFocusChanged.connect(this, &w_main::dw_zadiz_rowfocuschanged);

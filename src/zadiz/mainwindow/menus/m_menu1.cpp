@@ -10,7 +10,7 @@
 #include "zadiz/app/globals.h"
 #include "zadiz/mainwindow/menus/m_menu3.h"
 #include "zadiz/mainwindow/w_main.h"
-#include "zadiz/pending.h"
+#include "zadiz/presentation/w_ayet_detay_kontrol.h"
 
 void m_menu1::setSearchText(const QString& marked) {
     m_ara.setText(marked.isEmpty() ? QString("Ara") : "Ara: '" + marked + '\'');

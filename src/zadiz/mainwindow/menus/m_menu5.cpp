@@ -5,7 +5,8 @@
 
 #include "runtime/draw/units.h"
 #include "runtime/list/data_window.h"
-#include "zadiz/pending.h"
+#include "zadiz/presentation/screen/w_ayet_detay.h"
+#include "zadiz/presentation/w_ayet_detay_kontrol.h"
 #include "zadiz/sysutil/n_bitmap.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "zadiz/mainwindow/menus/m_menu6.h"
 
-#include "zadiz/pending.h"
+#include "zadiz/presentation/w_ayet_detay_kontrol.h"
 
 m_menu6::m_menu6() : ThePopupMenu("m_menu6") { m_favorilistesi.setCheckable(true); }
 

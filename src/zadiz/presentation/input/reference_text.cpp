@@ -1,0 +1,34 @@
+#include "zadiz/presentation/input/reference_text.h"
+
+#include <QRegularExpression>
+
+#include "runtime/text.h"
+
+namespace reference_text {
+namespace {
+QString folded(QString text) {
+    constexpr QStringView turkish = u"îâûİÎÂÛşŞıüÜçÇğĞöÖ", plain = u"iauiiaussiuuccggoo";
+    for (qsizetype index = 0; index < turkish.size(); ++index)
+        text.replace(turkish[index], plain[index]);
+    return text.trimmed();
+}
+}  // namespace
+
+Answer answer(const Typing& typing, const QStringList& suraNames) {
+    static const QRegularExpression refused(R"([^a-zA-Z0-9\- "])"), letters("^[a-zA-Z ]+$"),
+        number("^0*[1-9][0-9]*$");
+    QString text = folded(typing.text);
+    if (text.contains(refused)) return {Answer::Correct, text.remove(refused)};
+    // Whoever types a name in full is not disturbed by its completion.
+    if (text.size() > 1 && text.chopped(1) == typing.completedName && text.contains(letters))
+        return {Answer::Correct, typing.completedName};
+    if (typing.erasing || text.isEmpty()) return {};
+
+    text = lowerText(text);
+    if (typing.quickPick && !text.contains(u'-') && !text.contains(number))
+        return {Answer::Filter, text};
+    QStringList fitting = suraNames;
+    fitting.removeIf([&](const QString& name) { return !lowerText(name).startsWith(text); });
+    return fitting.size() == 1 ? Answer{Answer::Complete, fitting.first()} : Answer{};
+}
+}  // namespace reference_text
