@@ -35,12 +35,15 @@ export function transliteration(published) {
 
 const plainLetters = { ç: 'c', ğ: 'g', ı: 'i', ö: 'o', ş: 's', ü: 'u' };
 
-/// The words in small letters with blanks around them, so that whole words can be searched, and the
-/// same without Turkish letters: " öğüt al | ogut al ".
+/// The words in small letters with blanks around them, so that whole words can be searched, in each
+/// way they may be typed: with an apostrophe left out or as the end of a word, and both without
+/// Turkish letters. " musaya öğüt | musa ya öğüt | musaya ogut | musa ya ogut "
+/// src/zadiz/content/search_filter.cpp does the same to what is typed.
 export function searchForm(text) {
-    const small = text.replaceAll('I', 'ı').replaceAll('İ', 'i').toLowerCase()
+    const small = text.normalize().replaceAll('I', 'ı').replaceAll('İ', 'i').toLowerCase()
         .replaceAll('â', 'a').replaceAll('î', 'i').replaceAll('û', 'u');
-    const words = small.match(/\p{L}+(-\p{L}+)*|\d+/gu).join(' ');
-    const plain = words.replace(/[çğıöşü]/g, letter => plainLetters[letter]);
-    return [...new Set([words, plain])].map(form => ` ${form} `).join('|');
+    const forms = ['', ' '].map(
+        gap => small.replace(/['’‘`´ʼ]/g, gap).match(/[\p{L}\p{N}]+/gu).join(' '));
+    const plain = forms.map(words => words.replace(/[çğıöşü]/g, letter => plainLetters[letter]));
+    return [...new Set([...forms, ...plain])].map(form => ` ${form} `).join('|');
 }

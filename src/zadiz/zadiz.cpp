@@ -77,6 +77,7 @@ bool zadiz::open() {
     splash.setStatus("Hazırlanıyor...Veritabanı");
     loadSuras();
     if (!loadVerses()) return false;
+    main.verseSaver.start();
     ib_loading = false;
 
     splash.setStatus("Hazırlanıyor...Toolbar");

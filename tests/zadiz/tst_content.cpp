@@ -115,9 +115,9 @@ class tst_content : public QObject {
         QVERIFY(loadSuraTable("adlar.csv").contains("114 sure yerine 4 sure var."));
         const auto restore = qScopeGuard([] { loadSuraTable("sureler.csv"); });
         const QList<std::pair<QString, int>> cases = {
-            {"  ŞUARÂ ", 26}, {"suara", 26},     {"âl-i İmran", 3}, {"Teğabün", 64},
-            {"tegabun", 0},   {"' or 1 = 1", 0}, {"", 0},           {" ", 0},
-            {QString(), 0},   {"En âm", 6},      {"en'am", 6}};
+            {"  ŞUARÂ ", 26}, {"suara", 26},    {"âl-i İmran", 3}, {"Teğabün", 64}, {"tegabun", 64},
+            {"teabün", 64},   {"ALI IMRAN", 3}, {"' or 1 = 1", 0}, {"", 0},         {" ", 0},
+            {QString(), 0},   {"En’âm", 6},     {"en'am", 6}};
         for (const auto& [typed, sura] : cases)
             QCOMPARE(f_sure_no(typed), sura);
     }

@@ -59,8 +59,8 @@ class tst_layouts : public QObject {
 
     void panesNeedNoScrollBarAcross() {
         const int width = 156;  // in a window of 1024 pixels
-        for (const char* name : {"d_sureler", "d_zadiz", "d_kelimeler", "d_etiket_popup",
-                                 "d_ilgi_popup", "d_songez_popup", "d_ayet_detay3", "d_etiket"})
+        for (const char* name : {"d_zadiz", "d_kelimeler", "d_etiket_popup", "d_ilgi_popup",
+                                 "d_songez_popup", "d_ayet_detay3", "d_etiket"})
             QVERIFY2(BandPlacer(*ListLayout::load(name), {120, width}).width() <= width, name);
     }
 

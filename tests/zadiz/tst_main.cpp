@@ -2,6 +2,7 @@
 #include <QClipboard>
 #include <QPrinter>
 #include <QRandomGenerator>
+#include <QScrollBar>
 #include <QtTest>
 
 #include "main_window.h"
@@ -28,6 +29,15 @@ void clickSura(int sure) {
     const int row =
         suras().find(QStringLiteral("detay_mi = 0 and sure_no = %1").arg(sure), 1, 9999);
     suras().clicked.raise({0, 0, row, "sure_adi"});
+}
+
+/// Through the window, as the system does it: what lies at the place gets each click.
+void doubleClick(QWidget& widget, QPoint place) {
+    const QPoint at = widget.mapTo(&mainWindow(), place);
+    // Unlike in mouseDClick(), events run between the two; Qt Test's pause is taken back.
+    QTest::mouseClick(mainWindow().windowHandle(), Qt::LeftButton, {}, at);
+    QTest::lastMouseTimestamp -= QTest::mouseDoubleClickInterval;
+    QTest::mouseClick(mainWindow().windowHandle(), Qt::LeftButton, {}, at);
 }
 
 /// Gives verses the tags of the one group there is, and lists them tag by tag.
@@ -146,6 +156,16 @@ class tst_main : public QObject {
             QCOMPARE(current(), verse);
             QCOMPARE(disagreement(), QString());
         }
+        // Quickly, so that the second is a double click: upwards, then downwards.
+        QVERIFY(bringUpMainWindow());
+        doubleClick(*suras().viewport(), {8, 8});
+        QCOMPARE(column(suras(), "sure_no"), "26 7 3 2");
+        run("Sonraki Ayet");
+        QCOMPARE(current(), "26:200");
+        verses().setCurrentRow(1);
+        run("Önceki Ayet");
+        QCOMPARE(current(), "2:200");
+
         const int row = verses().currentRow();
         mainWindow().setWorkspace(5000, 3000);
         QCOMPARE(verses().currentRow(), row);
@@ -244,6 +264,64 @@ class tst_main : public QObject {
         QCOMPARE(main.lb_ayet_ara.count(), 200);
         pick(main.lb_ayet_ara, 18);
         QCOMPARE(current(), "3:18");
+    }
+
+    void pickListKeepsTheMouseToItself() {
+        w_main& main = mainWindow();
+        ListBox& list = main.lb_ayet_ara;
+        QVERIFY(bringUpMainWindow());
+        const QPoint star = verses().viewport()->mapTo(&main, placeOf(verses(), 5, "yildiz"));
+        main.em_ayet_ara.setFocus();
+        QTRY_VERIFY(list.verticalScrollBar()->isVisible());
+        const QScrollBar& bar = *list.verticalScrollBar();
+        QTest::mouseClick(main.windowHandle(), Qt::LeftButton, {},
+                          bar.mapTo(&main, bar.rect().center()));
+        yield();
+        QVERIFY(list.isShown() && bar.value() > 0);
+
+        list.scrollToTop();
+        const QPoint item = list.visualItemRect(list.item(2)).center();
+        list.move(list.pos() + star - list.viewport()->mapTo(&main, item));
+        const QStringList notes = allNotes();
+        doubleClick(*list.viewport(), item);
+        QCOMPARE(current(), "2:3");
+        QCOMPARE(allNotes(), notes);
+    }
+
+    void smallPickListShowsTheDotOfACapital() {
+        mainWindow().il_kuranzoom = 90;
+        mainWindow().em_sure_ara.setFocus();
+        ListBox& list = mainWindow().lb_sure_ara;
+        const auto look = [&](const char* letter) {
+            list.item(0)->setText(letter);
+            return list.viewport()->grab(list.visualItemRect(list.item(0))).toImage();
+        };
+        const QImage dotted = look("İ"), blank = look("");
+        QVERIFY(dotted != look("I"));
+        const QRect upperEdge(0, 0, blank.width(), 1);
+        QCOMPARE(dotted.copy(upperEdge), blank.copy(upperEdge));
+        verses().setFocus();
+    }
+
+    void languageBoxLeavesTheSteppingKeys() {
+        DropDownList& box = mainWindow().ddlb_ses_dili;
+        box.select(2);
+        QTest::keyClick(&box, Qt::Key_Down, Qt::ControlModifier);
+        QCOMPARE(current(), "2:6");
+        QTest::keyClick(&box, Qt::Key_Up, Qt::AltModifier);
+        QCOMPARE(current(), "1:1");
+        QCOMPARE(box.selected(), 2);
+    }
+
+    void meaningsCanBeReachedOnASmallScreen() {
+        mainWindow().setWorkspace(4681, 2800);
+        mainWindow().il_kuranzoom = 120;
+        mainWindow().wf_zoom();
+        QTRY_VERIFY(suras().horizontalScrollBar()->maximum() > 0);
+        suras().horizontalScrollBar()->triggerAction(QScrollBar::SliderToMaximum);
+        placeOf(suras(), 1, "meal");
+        suras().horizontalScrollBar()->setValue(0);
+        QVERIFY(bringUpMainWindow());
     }
 
     void searching_data() {
@@ -443,20 +521,50 @@ class tst_main : public QObject {
     }
 
     void searchWithoutHits() {
-        // The sura that is current, and another one
-        for (const int sure : {2, 3}) {
-            search("zzz");
-            const QString before = current();
-            for (const char* command : {"Sonraki Ayet", "Önceki Ayet", "Rastgele Ayet"}) {
-                run(command);
-                QCOMPARE(current(), before);
-                QCOMPARE(viewTitle(), "ARAMA SONUÇLARI: zzz");
-            }
-            click(suras(), sure, "sure_adi");
-            QCOMPARE(current(), QString::number(sure) + ":1");
-            QCOMPARE(verses().rowCount(), ProgramFolder::verseCount(sure));
-            QCOMPARE(suras().rowCount(), 114);  // the click has opened none
+        w_main& main = mainWindow();
+        notesOf(2, 5).addTag(255);
+        VerseNotes::link(verses().table(), {2, 5}, {3, 18});
+        run("Tefsir");
+        search("ırmaklar");
+        const QList<DataWindow*> lists = {&suras(), &main.dw_tefsir, &main.dw_etiket_popup,
+                                          &main.dw_ilgi_popup};
+        for (const DataWindow* list : lists)
+            QVERIFY2(list->rowCount() > 0, qPrintable(list->name()));
+
+        search("zzz");
+        for (const char* command : {"Sonraki Ayet", "Önceki Ayet", "Sonraki Sure", "Önceki Sure",
+                                    "Rastgele Ayet", "Meal Kıyaslama"}) {
+            run(command);
+            QCOMPARE(viewTitle(), "ARAMA SONUÇLARI: zzz");
+            for (const DataWindow* list : lists)
+                QVERIFY2(list->rowCount() == 0, qPrintable(list->name()));
         }
+        run("Normal Görünüme Dön");
+        QCOMPARE(current(), "2:5");
+        QCOMPARE(main.dw_tefsir.rowCount(), 1);
+        run("Tefsir");
+    }
+
+    void notesAreWrittenByThemselves() {
+        const auto isWritten = [this](const char* note) {
+            return folder_.read("dederev.csv").contains(note);
+        };
+        showTagGroup({{1, 1}});
+        notesOf(1, 1).addTag(4711);
+        QTRY_VERIFY_WITH_TIMEOUT(isWritten("|4711"), 60000);
+        QCOMPARE(folder_.read("dederev.csv").count('\n'), 6236 + 1);
+
+        // A failure is said once, and the notes arrive when the file can be written again.
+        Answers answers;
+        const QString file = std::exchange(is_aktif_db_file, folder_.path("sonra/dederev.csv"));
+        const auto restore = qScopeGuard([&] { is_aktif_db_file = file; });
+        notesOf(1, 1).addTag(4712);
+        QTRY_COMPARE_WITH_TIMEOUT(answers.asked.size(), 1, 60000);
+        QVERIFY(answers.texts().first().contains("dederev.csv"));
+        QDir().mkdir("sonra");
+        QTRY_VERIFY_WITH_TIMEOUT(folder_.read("sonra/dederev.csv").contains("|4712"), 60000);
+        QCOMPARE(answers.asked.size(), 1);
+        run("Normal Görünüme Dön");
     }
 
     /// Marks, links and tags verses while wandering through every view at random, where no other

@@ -1,18 +1,22 @@
 // The real program on a screen of its own.
 #include <QProcess>
 #include <QtTest>
+#include <csignal>
 
+#include "session_manager.h"
 #include "support/program_folder.h"
 
 class tst_program : public QObject {
     Q_OBJECT
   private slots:
     void initTestCase() {
+        std::signal(SIGHUP, SIG_DFL);  // the program would inherit a nohup
         // Xvfb writes the number of its display once it takes connections.
         screen_.start("Xvfb", {"-displayfd", "1", "-screen", "0", "1280x800x24"});
         QVERIFY(screen_.waitForReadyRead());
         environment_.insert("DISPLAY", ":" + QString::fromLatin1(screen_.readLine()).trimmed());
         environment_.insert("QT_QPA_PLATFORM", "xcb");
+        environment_.remove("SESSION_MANAGER");
         manager_.setProcessEnvironment(environment_);
         manager_.start("openbox", QStringList());
         QVERIFY(manager_.waitForStarted());
@@ -69,6 +73,58 @@ class tst_program : public QObject {
         closeWindow();
         QVERIFY(second.waitForFinished());
         QCOMPARE(second.exitCode(), 0);
+    }
+
+    void lockOfNobody() {
+        const ProgramFolder folder;
+        QProcess program;
+        folder.write("zadiz.lock", "");
+        start(program);
+        closeWindow();
+        QVERIFY(program.waitForFinished());
+        QCOMPARE(program.exitCode(), 0);
+    }
+
+    void signalSavesAndEnds_data() {
+        QTest::addColumn<QString>("signal");
+        for (const char* signal : {"TERM", "INT", "HUP"})
+            QTest::newRow(signal) << signal;
+    }
+    void signalSavesAndEnds() {
+        QFETCH(QString, signal);
+        const ProgramFolder folder;
+        const QByteArray old = folder.read("dederev.csv");
+        QProcess program;
+        start(program);
+        pressKey("^Tavoren .Kur", "Down");
+        QProcess::execute("sh",
+                          {"-c", QString("kill -%1 %2").arg(signal).arg(program.processId())});
+        QVERIFY(program.waitForFinished());
+        QCOMPARE(program.exitStatus(), QProcess::NormalExit);
+        QVERIFY(folder.read("zadiz.ini").contains("son_okunan_sure=1"));
+        // The made-up file has quotes that saving leaves out.
+        QVERIFY(folder.read("dederev.csv").size() < old.size());
+        QVERIFY(!QFile::exists("zadiz.lock"));
+    }
+
+    void logoutSavesAndEndsWithoutAQuestion() {
+        const ProgramFolder folder;
+        SessionManager session;
+        environment_.insert("SESSION_MANAGER", session.address());
+        QProcess program;
+        start(program);
+        environment_.remove("SESSION_MANAGER");
+        QVERIFY(session.waitForProgram());
+        pressKey("^Tavoren .Kur", "Down");
+        QVERIFY(session.askToSave());
+        QVERIFY(folder.read("zadiz.ini").contains("son_okunan_sure=1"));
+
+        // Now the verses cannot be written.
+        QVERIFY(QFile::remove("dederev.csv") && QDir().mkdir("dederev.csv"));
+        session.logOut();
+        QVERIFY(program.waitForFinished());
+        QCOMPARE(program.exitStatus(), QProcess::NormalExit);
+        QVERIFY(program.readAllStandardError().contains("dederev.csv"));
     }
 
     void missingData() {

@@ -146,6 +146,26 @@ class TestTags : public QObject {
         VerseNotes(verses().table(), 1).removeAllTags();
     }
 
+    void clickOnTheColourEditsNothing() {
+        QVERIFY(edit("aile Hukuku"));
+        const Answers answers;
+        // The row whose name is open for typing, and another one
+        for (const int row : {1, 2}) {
+            click(tags(), row, "renk");
+            keys("x ");
+            manager().wf_islem("Ayeti Etiketle");
+            QCOMPARE(column(tags(), "ad"), QString("Nikah Miras"));
+        }
+        VerseNotes notes(verses().table(), verses().currentRow());
+        QCOMPARE(notes.tags(), (QList<int>{16711680, 65280}));
+        notes.removeAllTags();
+
+        click(tags(), 2, "ad");
+        keys("Vasiyet");
+        QVERIFY(tags().acceptText());
+        QCOMPARE(column(tags(), "ad"), QString("Nikah Vasiyet"));
+    }
+
     void nothingTypedIsLost() {
         QVERIFY(edit("Çile"));
         Answers answers;

@@ -81,6 +81,7 @@ void DataWindow::setEditColumn(const QString& column) {
     if (!object || !(d->canEdit(*object) || d->canMark(*object))) return;
     acceptText();
     d->editObject = object;
+    d->isEditorHeldBack = false;
     d->openEditor();
 }
 
@@ -98,6 +99,7 @@ const LayoutObject* DataWindow::Private::cellForKeys() const {
 
 void DataWindow::Private::openEditor() {
     closeEditor();
+    if (isEditorHeldBack) return;
     editObject = cellForKeys();
     if (!editObject || !canEdit(*editObject) || cursor->row() == 0 || !q->hasFocus()) return;
     edited = &table->record(cursor->row());

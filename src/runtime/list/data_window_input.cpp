@@ -16,6 +16,10 @@ void DataWindow::Private::press(QPoint point) {
     // Qt has given the keyboard to the list, where typing would be lost beside an open editor.
     if (editor) editor->setFocus();
     if (!q->acceptText()) return;
+    if (const auto* under = this->hit(point).object;
+        under && under->object->kind == LayoutObject::Cell)
+        isEditorHeldBack = !canEdit(*under->object);
+    if (isEditorHeldBack) closeEditor();
     const ListHit hit = listHit(point);
     const Record* record = hit.row > 0 ? &table->record(hit.row) : nullptr;
     mark({});
@@ -76,10 +80,11 @@ void DataWindow::mouseReleaseEvent(QMouseEvent* event) {
 void DataWindow::mouseDoubleClickEvent(QMouseEvent* event) {
     if (event->button() != Qt::LeftButton) return mousePressEvent(event);
     const QPoint point = event->pos();
-    // A picture is a switch: however quickly it is pressed, each press counts.
+    // A picture or a heading is a switch: however quickly it is pressed, each press counts.
     const Private::Hit hit = d->hit(point);
     const QPointer<DataWindow> self(this);
-    if (hit.object && hit.object->object->kind == LayoutObject::Picture) d->press(point);
+    if (hit.object && (hit.row == 0 || hit.object->object->kind == LayoutObject::Picture))
+        d->press(point);
     if (self) doubleClicked.raise(d->listHit(point));
     if (self) d->markWord(point);
 }
@@ -158,5 +163,6 @@ bool DataWindow::Private::readOn(int direction, int height) {
 }
 
 void DataWindow::Private::moveTo(int row) {
+    isEditorHeldBack = false;
     if (q->acceptText()) q->setCurrentRow(row);
 }

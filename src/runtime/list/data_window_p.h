@@ -101,6 +101,8 @@ struct DataWindow::Private : Table::Watcher {
     const LayoutObject* editObject = nullptr;  ///< the cell of the current row that takes the keys
     QPointer<QLineEdit> editor;                ///< open while the list has the focus
     Record* edited = nullptr;
+    /// The user has clicked a cell that cannot be edited, and so does not mean to type.
+    bool isEditorHeldBack = false;
     bool isAccepting = false;
 
     bool canMark(const LayoutObject& object) const;

@@ -3,6 +3,10 @@
 
 /// Looks for a word in the lower case of texts (see lowerText) without making it. That is several
 /// times as fast as the libraries' ways to ignore case, and needs no memory.
+///
+/// It picks the word's two rarest letters, skips the blocks of a text in which they nowhere stand
+/// at their distance, and compares the whole word only in the others. QString::contains(), or
+/// indexOf() for the rarest letter, takes two to eight times as long on the verses.
 class WordFinder {
   public:
     /// In lower case and not empty.

@@ -1,5 +1,7 @@
 #include "runtime/window/drop_down_list.h"
 
+#include <QKeyEvent>
+
 #include "runtime/draw/fonts.h"
 
 DropDownList::DropDownList(QWidget* parent, const char* name, const QStringList& items)
@@ -8,4 +10,11 @@ DropDownList::DropDownList(QWidget* parent, const char* name, const QStringList&
     addItems(items);
     connect(this, &QComboBox::activated, this,
             [this](int index) { selectionChanged.raise(index + 1); });
+}
+
+void DropDownList::keyPressEvent(QKeyEvent* event) {
+    const bool isArrow = event->key() >= Qt::Key_Left && event->key() <= Qt::Key_Down;
+    if (isArrow && event->modifiers() & (Qt::ControlModifier | Qt::AltModifier))
+        return event->ignore();
+    QComboBox::keyPressEvent(event);
 }

@@ -12,4 +12,8 @@ class DropDownList : public Control<QComboBox> {
     void select(int index) { setCurrentIndex(index - 1); }
 
     Event<void(int index)> selectionChanged{this, "selectionchanged"};
+
+  protected:
+    /// Arrows with Ctrl or Alt are passed on to the window.
+    void keyPressEvent(QKeyEvent* event) override;
 };

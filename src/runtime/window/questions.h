@@ -27,7 +27,7 @@ struct Asked {
     Buttons buttons;
     int defaultButton;
 };
-/// For tests: answers instead of the user. Null gives the user back.
+/// For tests, and when nobody is there: answers instead of the user. Null gives the user back.
 void answerWith(std::function<int(const Asked&)> answer);
 void answerFileWith(std::function<QString(const QString& title)> answer);
 void answerPrinterWith(std::function<bool(QPrinter&)> answer);

@@ -1,7 +1,7 @@
 #include "zadiz/content/sura_functions.h"
 
 #include "runtime/list/list_layout.h"
-#include "runtime/text.h"
+#include "zadiz/content/search_filter.h"
 
 namespace {
 std::shared_ptr<Table> loadedSuras;
@@ -54,20 +54,13 @@ QString f_sure_adi_meal(int ai_sure_no) {
 }
 
 int f_sure_no(const QString& as_sure) {
-    // The search box hands "En'âm" over as "En âm".
-    const auto letters = [](const QString& name) {
-        return lowerText(name.trimmed()).remove(u'\'').remove(u' ');
-    };
-    QString typed = letters(as_sure);
-    constexpr QStringView turkish = u"îâûşıüç", plain = u"iausiuc";
-    for (qsizetype i = 0; i < turkish.size(); ++i)
-        typed.replace(turkish[i], plain[i]);
+    const QString typed = suraNameKey(as_sure);
     if (typed.isEmpty()) return 0;
 
     const Table& suras = suraTable();
     for (int row = 1; row <= suras.rowCount(); ++row)
         for (const char* column : {"sure_adi", "sure_adi_ara"})
-            if (letters(suras.value(row, QString(column)).text()) == typed)
+            if (suraNameKey(suras.value(row, QString(column)).text()) == typed)
                 return suras.value(row, "sure_no").integer();
     return 0;
 }

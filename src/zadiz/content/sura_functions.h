@@ -21,6 +21,6 @@ QString f_sure_meal(int ai_sure_no);
 QString f_sure_adi_meal(int ai_sure_no);
 /// The name, like f_sure_adi().
 QString f_sure_no(int ai_sure_no);
-/// The number of the sura whose name or search form a typed name is, in any letter case and with or
-/// without Turkish letters other than ğ and ö. 0 when there is none.
+/// The number of the sura whose name or search form a typed name is, however it is written (see
+/// suraNameKey). 0 when there is none.
 int f_sure_no(const QString& as_sure);

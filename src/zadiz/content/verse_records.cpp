@@ -63,12 +63,33 @@ QString checkVerses(const Table& verses) {
 }
 
 QString saveVerses(const Table& verses, const QString& path) {
-    const auto inOrder = versesInOrder(verses);
-    if (const QString fault = countFault(inOrder.size()); !fault.isEmpty())
-        return path + " kaydedilmedi: " + fault;
+    return saveVersesLater(verses, path)();
+}
 
-    std::vector<const Record*> records;
-    for (const auto& [verse, record] : inOrder)
-        records.push_back(record);
-    return saveFile(path, verses.toCsv(true, records));
+std::function<QString()> saveVersesLater(const Table& verses, const QString& path) {
+    // The copies share their texts with the table.
+    std::vector<Record> copies;
+    for (const auto& [verse, record] : versesInOrder(verses))
+        copies.push_back(*record);
+    const auto form = std::make_shared<const Table>(verses.sharedColumns());
+
+    return [form, path, copies = std::move(copies)]() -> QString {
+        if (const QString fault = countFault(copies.size()); !fault.isEmpty())
+            return path + " kaydedilmedi: " + fault;
+        std::vector<const Record*> records;
+        for (const Record& record : copies)
+            records.push_back(&record);
+        return saveFile(path, form->toCsv(true, records));
+    };
+}
+
+QString notesText(const Table& verses) {
+    const int favourite = verses.column("yildiz_secim"), tags = verses.column("etiket"),
+              links = verses.column("ilgi");
+    QString text;
+    for (const auto& [verse, record] : versesInOrder(verses)) {
+        text += (*record)[favourite].isTrue() ? u'*' : u' ';
+        text.append((*record)[tags].rawText()).append(u';').append((*record)[links].rawText());
+    }
+    return text;
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <QString>
+#include <functional>
 
 class Table;
 
@@ -18,3 +19,9 @@ QString checkVerses(const Table& verses);
 /// Writes heading and main data set, in the order of the text, and leaves the table as it is. A
 /// table that does not hold every verse is never written. Gives an empty text, or what is wrong.
 QString saveVerses(const Table& verses, const QString& path);
+/// The same for another thread: the function writes the verses as they are now, and needs the table
+/// no longer.
+std::function<QString()> saveVersesLater(const Table& verses, const QString& path);
+
+/// The favourites, tags and links of the main data set; equal as long as no note changes.
+QString notesText(const Table& verses);

@@ -6,7 +6,6 @@
 #include "runtime/window/questions.h"
 #include "zadiz/annotations/w_etiketler.h"
 #include "zadiz/app/globals.h"
-#include "zadiz/content/verse_records.h"
 #include "zadiz/presentation/screen/w_ayet_detay.h"
 #include "zadiz/presentation/w_ayet_detay_kontrol.h"
 
@@ -47,18 +46,17 @@ void w_main::window_activate() { gs_aktif_window = className(); }
 
 // ---- Saving and closing ----
 
-QString w_main::save() {
-    // Start-up found the file damaged and has said that it stays as it is.
-    if (is_aktif_db_file.isEmpty()) return {};
-    return saveVerses(dw_zadiz.table(), is_aktif_db_file);
+QStringList w_main::saveAll() {
+    f_settings_kaydet();
+    QStringList faults = {verseSaver.saveNow()};
+    if (auto* tags = the<w_etiketler>()) faults << tags->groups.saveRest();
+    faults.removeAll(QString());
+    return faults;
 }
 
 int w_main::window_closequery() {
-    f_settings_kaydet();
     // Now, while the window can still stay open for notes that could not be written.
-    QStringList faults = {save()};
-    if (auto* tags = the<w_etiketler>()) faults << tags->groups.saveRest();
-    faults.removeAll(QString());
+    QStringList faults = saveAll();
     if (faults.isEmpty()) return 0;
     faults << "Notlarınız kaybolacak. Yine de kapatılsın mı?";
     const int answer =

@@ -13,6 +13,7 @@
 #include "runtime/window/static_text.h"
 #include "runtime/window/window.h"
 #include "zadiz/annotations/verse_notes.h"
+#include "zadiz/content/verse_saver.h"
 #include "zadiz/mainwindow/uo_toolbar.h"
 
 /// The main window: sura list, verse table, side panes, and the commands that all of the program
@@ -50,6 +51,8 @@ class w_main : public TheWindow<w_main> {
     void wf_resize();
     void wf_redraw(bool ab_durum);
     void wf_zoom();
+    /// Writes settings, notes and tags. Gives why notes or tags could not be written.
+    QStringList saveAll();
     /// A short hint in the status line.
     void setMicroHelp(const QString& text);
 
@@ -163,6 +166,8 @@ class w_main : public TheWindow<w_main> {
                             .vtop = false,
                             .vcenter = true}};
 
+    VerseSaver verseSaver{dw_zadiz.sharedTable()};
+
   protected:
     void window_resize() override { wf_resize(); }
     void window_activate() override;
@@ -176,8 +181,6 @@ class w_main : public TheWindow<w_main> {
     enum Verse { FirstVerse, LastVerse, RandomVerse };
 
     // w_main.cpp
-    /// Gives an empty text, or why the verses could not be written.
-    QString save();
     void zoomBy(int percent);
     void switchRowHeight();
 
@@ -203,6 +206,7 @@ class w_main : public TheWindow<w_main> {
     void connectVerse();
     void dw_zadiz_rowfocuschanged(int currentrow) { wf_ayet_change(currentrow); }
     void refreshPanes(int row);
+    void emptyPanes();
     void previousVerse();
     void nextVerse();
     void previousSura(Verse verse);
@@ -240,11 +244,9 @@ class w_main : public TheWindow<w_main> {
     void search();
     bool goToReference(const QString& text);
     void goToNamedSura(const QString& name, const QString& ayet);
-    static QString wordFilter(const QString& words);
     void showHits(const QString& typed, const QString& filter);
 
     // w_main_views.cpp
-    bool isEmptyResult() const { return ib_ara && dw_zadiz.rowCount() == 0; }
     void setLabelsShown(bool shown);
     void showRelatedVerses();
     void listHitsBySura();

@@ -66,7 +66,7 @@ void w_main::wf_islem(const QString& as_islem) {
          }},
         {"Kaydet",
          [](w_main& w) {
-             const QString error = w.save();
+             const QString error = w.verseSaver.saveNow();
              if (!error.isEmpty()) questions::ask("HATA", error, questions::Stop);
          }},
     };

@@ -242,6 +242,7 @@ int w_main::wf_meal_kiyas() {
         return 0;
     }
 
+    if (dw_zadiz.rowCount() == 0) return 0;
     // A damaged table may lack the verse; another translation must not take its place and name.
     if (!VerseNotes(dw_zadiz.table(), {ii_aktif_sure_no, ii_aktif_ayet_no}).exists()) return 0;
     if (ib_grup_ara) wf_islem("Normal Görünüme Dön");

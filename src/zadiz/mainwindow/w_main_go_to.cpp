@@ -23,8 +23,11 @@ void w_main::connectGoTo() {
     // Posted, so that a click on an item still finds the list.
     em_sure_ara.lostFocus.connect([this] { post(this, [this] { lb_sure_ara.setShown(false); }); });
     em_ayet_ara.lostFocus.connect([this] { post(this, [this] { lb_ayet_ara.setShown(false); }); });
-    lb_sure_ara.setShown(false);
-    lb_ayet_ara.setShown(false);
+    for (ListBox* list : {&lb_sure_ara, &lb_ayet_ara}) {
+        list->setShown(false);
+        // The box keeps the keyboard, and so the list stays, while its scroll bar is used.
+        list->setFocusPolicy(Qt::NoFocus);
+    }
     lb_sure_ara.selectionChanged.connect(this, &w_main::lb_sure_ara_selectionchanged);
     lb_ayet_ara.selectionChanged.connect(this, &w_main::lb_ayet_ara_selectionchanged);
 }
@@ -104,6 +107,7 @@ void w_main::showPickList(ListBox& list, int width) {
                std::min(kHeight, workspaceHeight() - std::max(0, y)));
     list.setShown(true);
     list.raise();
+    list.scrollToTop();
 }
 
 void w_main::lb_sure_ara_selectionchanged(int index) {

@@ -7,6 +7,7 @@
 #include "runtime/window/questions.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/app/maker.h"
+#include "zadiz/content/search_filter.h"
 #include "zadiz/mainwindow/w_main.h"
 
 void w_main::connectHidden() {

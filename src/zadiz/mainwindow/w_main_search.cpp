@@ -2,6 +2,7 @@
 #include "runtime/text.h"
 #include "runtime/window/keys.h"
 #include "zadiz/app/text_functions.h"
+#include "zadiz/content/search_filter.h"
 #include "zadiz/content/sura_functions.h"
 #include "zadiz/mainwindow/verse_conditions.h"
 #include "zadiz/mainwindow/w_main.h"
@@ -19,7 +20,7 @@ bool w_main::mle_ara_ue_key(Qt::Key key) {
 }
 
 void w_main::search() {
-    const QString typed = mle_ara.text().trimmed();
+    const QString typed = withoutVerseRange(mle_ara.text().trimmed());
     if (typed.isEmpty()) return;
 
     QString digits;
@@ -28,11 +29,11 @@ void w_main::search() {
 
     QString words = typed;
     if (!digits.isEmpty() && !isNumberText(words)) words = f_replace_text(words, digits, "", true);
-    words.replace(u'İ', u'i').replace(u'\'', u' ').replace(u'"', u' ');
+    words.replace(u'\'', u' ').replace(u'"', u' ');
 
     if (goToReference(words)) return;
     if (digits.isEmpty())
-        showHits(typed, wordFilter(words) + " or (" + suraIs(f_sure_no(words)) + ')');
+        showHits(typed, wordFilter(typed) + " or (" + suraIs(f_sure_no(words)) + ')');
     else if (isNumberText(words))
         showHits(typed, "  (ayet_no =" + digits + ')');
     else
@@ -57,13 +58,6 @@ void w_main::goToNamedSura(const QString& name, const QString& ayet) {
     if (sure < 1) return;
     em_sure_ara.setText(QString::number(sure));
     goToAndRead();
-}
-
-/// The verses whose texts hold the words.
-QString w_main::wordFilter(const QString& words) {
-    const QString part = "'%" + Expression::quotedPart(lowerText(words)) + "%'";
-    return "(lower(ayet_text_arama) like " + part + ") or (lower(ayet_text2_arama)  like " + part +
-           ") or (lower(ayet_text)  like " + part + ") or (lower(ayet_text2)  like " + part + ")";
 }
 
 void w_main::showHits(const QString& typed, const QString& filter) {

@@ -53,8 +53,6 @@ void w_main::dw_sure_rowfocuschanged(int currentrow) {
 /// row's own verse or at the one asked for.
 void w_main::followSuraList(int row, Verse verse) {
     const int sure = dw_sure.number(row, "sure_no"), ayet = dw_sure.number(row, "ayet_no");
-    // Whoever chooses a sura after nothing was found wants to read it.
-    if (isEmptyResult()) return returnToNormalView({sure, std::max(1, ayet)});
     int target = 0;
     if (ib_grup_ara) {
         target = dw_zadiz.find(verseIs(sure, dw_sure.number(row, "ayet_sayisi")) +
@@ -90,7 +88,6 @@ void w_main::showSura(int sure) {
 void w_main::dw_sure_clicked(const ListHit& hit) {
     // A heading is named after its column: "sure_adi_t".
     if (hit.row == 0) return sortSuras(hit.object.chopped(2));
-    if (isEmptyResult()) return followSuraList(hit.row, FirstVerse);
     dw_sure.setCurrentRow(hit.row);
     if (ib_ara || dw_sure.number(hit.row, "detay_mi") == 1) return;
     dw_sure.number(hit.row, "detay_acik") == 1 ? closeSura(hit.row) : openSura(hit.row);

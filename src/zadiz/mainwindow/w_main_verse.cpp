@@ -59,15 +59,18 @@ void w_main::refreshPanes(int row) {
         wf_ilgi_detay(row);
         f_kelimeler(dw_kelimeler, ii_aktif_sure_no, ii_aktif_ayet_no);
     } else {
-        dw_ilgi_popup.reset();
-        dw_kelimeler.reset();
-        dw_etiket_popup.reset();
+        emptyPanes();
     }
     if (dw_tefsir.isShown()) {
         wf_tefsir();
         wf_arapca_hat();
     }
     if (follow) wf_songez();
+}
+
+void w_main::emptyPanes() {
+    for (DataWindow* pane : {&dw_kelimeler, &dw_etiket_popup, &dw_ilgi_popup})
+        pane->reset();
 }
 
 void w_main::showVerseRow(int row) {
@@ -82,19 +85,21 @@ void w_main::showVerseRow(int row) {
 
 // ---- Stepping ----
 
+// A result view holds all its verses: nothing lies beyond its ends, however the suras are sorted.
+
 void w_main::previousVerse() {
     const int row = id_aktifdw->currentRow();
-    if (row == 1)
-        previousSura(LastVerse);
-    else
+    if (row > 1)
         id_aktifdw->setCurrentRow(row - 1);
+    else if (row > 0 && !ib_ara)
+        previousSura(LastVerse);
 }
 
 void w_main::nextVerse() {
     const int row = id_aktifdw->currentRow();
     if (row < id_aktifdw->rowCount())
         id_aktifdw->setCurrentRow(row + 1);
-    else if (row > 0)
+    else if (row > 0 && !ib_ara)
         nextSura();
 }
 

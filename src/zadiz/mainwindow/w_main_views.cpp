@@ -52,15 +52,19 @@ int w_main::wf_arama(const QString& as_filter) {
     ib_ara = true;
     ib_meal_kiyas = false;
     uo_toolbarstrip.of_setenabled("Normal Görünüme Dön", true);
-    if (dw_zadiz.rowCount() == 0) return -1;
 
     dw_sure.reset();
     dw_sure.setObjectText("sure_adi_t", "Sure");
     ib_grup_ara ? listHitsByTag() : listHitsBySura();
+    if (auto* chart = the<w_grafik>()) chart->wf_grafik();
+    if (dw_zadiz.rowCount() == 0) {
+        emptyPanes();
+        wf_tefsir();
+        return -1;
+    }
     // The reader stays on the verse when it is among the hits, whichever copy of it was current.
     const int own = ib_grup_ara ? 0 : dw_zadiz.find(verseIs(ii_aktif_sure_no, ii_aktif_ayet_no));
     showVerseRow(own > 0 ? own : dw_zadiz.currentRow());
-    if (auto* chart = the<w_grafik>()) chart->wf_grafik();
     activateWindow();
     focusText();
     return 0;
