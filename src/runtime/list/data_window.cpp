@@ -169,7 +169,8 @@ void DataWindow::Private::aboutToDelete(const Record& record) {
 
 void DataWindow::Private::rowsChanged() { drop(); }
 
-void DataWindow::Private::cellChanged(const Record& record, int) {
+void DataWindow::Private::cellChanged(const Record& record, int column) {
+    if (editor && edited == &record && editObject->column == column) showEditedValue();
     const int row = table->rowOf(record);
     if (!content || row == 0) return;
     if (changedRows.empty()) settleSoon();

@@ -2,6 +2,7 @@
 #include <QKeyEvent>
 
 #include "runtime/list/data_window_p.h"
+#include "runtime/rows/row_scope.h"
 #include "runtime/window/questions.h"
 
 bool DataWindow::Private::canMark(const LayoutObject& object) const {
@@ -11,10 +12,15 @@ bool DataWindow::Private::canMark(const LayoutObject& object) const {
 }
 
 bool DataWindow::Private::canEdit(const LayoutObject& object) const {
-    return object.kind == LayoutObject::Cell &&
-           object.settings.value(Property::TabSequence).integer() > 0 &&
-           !object.settings.value(Property::DisplayOnly).isTrue() &&
-           !layout.list().value(Property::ReadOnly).isTrue();
+    if (object.kind != LayoutObject::Cell ||
+        object.settings.value(Property::TabSequence).integer() <= 0 ||
+        layout.list().value(Property::ReadOnly).isTrue())
+        return false;
+    if (cursor->row() == 0) return !object.settings.value(Property::DisplayOnly).isTrue();
+    const LayoutScope outer = scope();
+    RowScope row(outer);
+    row.moveTo(cursor->row());
+    return !object.settings.value(Property::DisplayOnly, row).isTrue();
 }
 
 // Marking
@@ -68,10 +74,13 @@ QString DataWindow::markedText() const {
 }
 
 void DataWindow::markText(int start, int length) {
-    if (d->editor) return d->editor->setSelection(start - 1, length);
+    int from = std::max(start - 1, 0), to = std::max(start - 1 + length, from);
+    if (d->editor) {
+        from = std::min(from, int(d->editor->text().size()));
+        return d->editor->setSelection(from, to - from);
+    }
     const LayoutObject* cell = d->cellForKeys();
-    if (currentRow() > 0 && cell)
-        d->mark({&table().record(currentRow()), cell, start - 1, start - 1 + length});
+    if (currentRow() > 0 && cell) d->mark({&table().record(currentRow()), cell, from, to});
 }
 
 // Editing
@@ -115,10 +124,16 @@ void DataWindow::Private::openEditor() {
     placeEditor();
     editor->show();
     editor->setFocus();
+    q->setFocusProxy(editor);
     editor->selectAll();
 }
 
 const Value& DataWindow::Private::editedValue() const { return (*edited)[editObject->column]; }
+
+void DataWindow::Private::showEditedValue() {
+    // Setting the same text again would move the caret.
+    if (const QString text = editedValue().text(); text != editor->text()) editor->setText(text);
+}
 
 void DataWindow::Private::placeEditor() {
     if (!editor) return;
@@ -138,6 +153,7 @@ void DataWindow::Private::closeEditor() {
     const bool hadFocus = old->hasFocus();
     editor = nullptr;
     edited = nullptr;
+    q->setFocusProxy(nullptr);
     if (hadFocus) q->setFocus();
     old->removeEventFilter(q);
     old->hide();
@@ -162,7 +178,7 @@ bool DataWindow::acceptText() {
     // The handler may have deleted the row.
     if (!editor || editor != d->editor) return true;
     if (answer == 0) table().write(*d->edited, index, text);
-    editor->setText(d->editedValue().text());
+    d->showEditedValue();
     return true;
 }
 

@@ -13,8 +13,6 @@ void DataWindow::mousePressEvent(QMouseEvent* event) {
 }
 
 void DataWindow::Private::press(QPoint point) {
-    // Qt has given the keyboard to the list, where typing would be lost beside an open editor.
-    if (editor) editor->setFocus();
     if (!q->acceptText()) return;
     if (const auto* under = this->hit(point).object;
         under && under->object->kind == LayoutObject::Cell)
@@ -91,7 +89,9 @@ void DataWindow::mouseDoubleClickEvent(QMouseEvent* event) {
 
 void DataWindow::keyPressEvent(QKeyEvent* event) {
     const QPointer<DataWindow> self(this);
-    if (keyPressed.raise(Qt::Key(event->key())) || !self) return event->accept();
+    // What an open editor passes on has been heard already.
+    const bool isNew = !d->editor || !d->editor->hasFocus();
+    if ((isNew && keyPressed.raise(Qt::Key(event->key()))) || !self) return event->accept();
     if (event->matches(QKeySequence::Copy) && !markedText().isEmpty())
         return QApplication::clipboard()->setText(markedText());
     if (event->modifiers() & (Qt::ControlModifier | Qt::AltModifier)) return event->ignore();

@@ -115,6 +115,7 @@ struct DataWindow::Private : Table::Watcher {
     void markWord(QPoint point);
     const LayoutObject* cellForKeys() const;
     void openEditor();
+    void showEditedValue();
     void placeEditor();
     void closeEditor();
     const Value& editedValue() const;

@@ -47,6 +47,12 @@ int ask(const QString& title, const QString& text, Icon icon, Buttons buttons, i
     }
     box.setDefaultButton(choices.value(defaultButton - 1, choices.first()));
     box.setEscapeButton(choices.last());
+    // Behind a window that stays on top, it would hold up the program unseen.
+    box.setWindowFlag(Qt::WindowStaysOnTopHint,
+                      std::ranges::any_of(QApplication::topLevelWidgets(), [](QWidget* widget) {
+                          return widget->isVisible() &&
+                                 widget->windowFlags().testFlag(Qt::WindowStaysOnTopHint);
+                      }));
     box.exec();
     return int(choices.indexOf(box.clickedButton())) + 1;
 }

@@ -15,12 +15,11 @@ QString folded(QString text) {
 }  // namespace
 
 Answer answer(const Typing& typing, const QStringList& suraNames) {
-    static const QRegularExpression refused(R"([^a-zA-Z0-9\- "])"), letters("^[a-zA-Z ]+$"),
-        number("^0*[1-9][0-9]*$");
+    static const QRegularExpression refused(R"([^a-zA-Z0-9\- "])"), number("^0*[1-9][0-9]*$");
     QString text = folded(typing.text);
     if (text.contains(refused)) return {Answer::Correct, text.remove(refused)};
     // Whoever types a name in full is not disturbed by its completion.
-    if (text.size() > 1 && text.chopped(1) == typing.completedName && text.contains(letters))
+    if (text.size() > 1 && text.chopped(1) == typing.completedName && text.back().isLetter())
         return {Answer::Correct, typing.completedName};
     if (typing.erasing || text.isEmpty()) return {};
 

@@ -1,0 +1,125 @@
+// Track bars, radio buttons, check boxes, text boxes, held keys, and the windows of a presentation.
+#include <QtTest>
+
+#include "runtime/list/data_window.h"
+#include "runtime/window/check_box.h"
+#include "runtime/window/keys.h"
+#include "runtime/window/radio_button.h"
+#include "runtime/window/text_box.h"
+#include "runtime/window/track_bar.h"
+#include "runtime/window/window.h"
+
+namespace {
+struct PlainWindow : Window {
+    explicit PlainWindow(const Frame& frame = {}) : Window("w_plain", nullptr, frame) {
+        setWorkspace(2000, 1600);
+    }
+    void window_activate() override { ++activations; }
+    int activations = 0;
+};
+}  // namespace
+
+class TestControls : public QObject {
+    Q_OBJECT
+
+  private slots:
+    void trackBarTellsAfterItHasMovedAndNeverForCode() {
+        PlainWindow window;
+        TrackBar bar(&window, "bar", Qt::Vertical, 10, 400);
+        QStringList heard;
+        bar.moved.connect([&](int to) { heard << "moved " + QString::number(to); });
+        bar.lineStepped.connect([&] { heard << "line " + QString::number(bar.position()); });
+        bar.pageStepped.connect([&] { heard << "page " + QString::number(bar.position()); });
+        bar.setPosition(8);
+        for (const Qt::Key key : {Qt::Key_Down, Qt::Key_PageDown, Qt::Key_End})
+            QTest::keyClick(&bar, key);
+        QCOMPARE(heard.join(", "), "line 11, page 21, moved 400");
+    }
+
+    void radioButtonsExcludeOnlyTheirSet() {
+        PlainWindow window;
+        RadioSet first, second;
+        RadioButton a(&window, "a", "a", first), b(&window, "b", "b", first),
+            c(&window, "c", "c", second);
+        int clicks = 0;
+        b.clicked.connect([&] { ++clicks; });
+        a.setChecked(true);
+        c.setChecked(true);
+        b.click();
+        b.click();
+        QVERIFY(!a.isChecked() && b.isChecked() && c.isChecked());
+        b.setChecked(false);
+        QVERIFY(!b.isChecked());
+        QCOMPARE(clicks, 2);
+    }
+
+    void thirdStateComesAfterTheTick() {
+        PlainWindow window;
+        CheckBox box(&window, "box", "box");
+        box.setTristate();
+        for (const auto state : {Qt::Checked, Qt::PartiallyChecked, Qt::Unchecked}) {
+            box.click();
+            QCOMPARE(box.checkState(), state);
+        }
+    }
+
+    void lineBreakCountsAsTwoCharacters() {
+        PlainWindow window;
+        TextBox box(&window, "box");
+        box.setText("0123456789\r\nabcdefgh");
+        QVERIFY(box.find("cdef"));
+        QCOMPARE(box.text().mid(box.selectedStart() - 1, box.selectedLength()), "cdef");
+        box.selectAll();
+        QCOMPARE(box.selectedLength(), 20);
+    }
+
+    void keyIsLetGoUnderAnotherName() {
+        PlainWindow window;
+        const auto send = [&](QEvent::Type type, Qt::Key key, Qt::KeyboardModifiers held) {
+            QKeyEvent event(type, key, held, 16, 0, 0);
+            QApplication::sendEvent(&window, &event);
+        };
+        send(QEvent::KeyPress, Qt::Key_Slash, Qt::ShiftModifier);
+        QVERIFY(keys::isDown(Qt::Key_Slash) && !keys::isDown(Qt::Key_Slash, keys::Keypad));
+        send(QEvent::KeyRelease, Qt::Key_7, {});
+        QVERIFY(!keys::isDown(Qt::Key_Slash));
+    }
+
+    void questionsNeverBelongToTheAudience() {
+        PlainWindow reader, panel, audience({.forAudience = true});
+        reader.bringUp();
+        panel.bringUp();
+        audience.bringUp();
+        audience.activateWindow();
+        QVERIFY(QTest::qWaitForWindowActive(&audience));
+        QCOMPARE(Window::front(), &panel);
+        panel.setShown(false);
+        QCOMPARE(Window::front(), &reader);
+    }
+
+    void comingBackActivatesAgain() {
+        PlainWindow window;
+        QWidget other;
+        window.bringUp();
+        QVERIFY(QTest::qWaitForWindowActive(&window));
+        other.show();
+        other.activateWindow();
+        QVERIFY(QTest::qWaitForWindowActive(&other));
+        QCOMPARE(window.activations, 1);
+        window.activateWindow();
+        QTRY_COMPARE(window.activations, 2);
+    }
+
+    void errorLeavesNoWindowFrozen() {
+        PlainWindow window;
+        setErrorReporter([](const ErrorReport&) {});
+        handler::run({}, {}, {}, [&] {
+            window.setRedraw(false);
+            throw RuntimeError("fault");
+        });
+        QVERIFY(window.updatesEnabled());
+    }
+};
+
+QTEST_MAIN(TestControls)
+#include "tst_controls.moc"
