@@ -76,7 +76,7 @@ class TestPresentationWalk : public QObject {
         keys::setDown(other, true);
         press(key);
         keys::setDown(other, false);
-        return QKeySequence(key, other).toString();
+        return QKeySequence(key, QKeyCombination(other)).toString();
     }
 
     QString clickAnyControl() {

@@ -1,6 +1,7 @@
 #include "zadiz/presentation/w_ayet_detay_kontrol.h"
 
 #include <QScreen>
+#include <QShowEvent>
 
 #include "runtime/draw/units.h"
 #include "runtime/text.h"
@@ -44,15 +45,15 @@ void w_ayet_detay_kontrol::window_open() {
 }
 
 void w_ayet_detay_kontrol::window_show() {
-    placeBesideMainWindow();
     cbx_posizyon.clicked.raise();
     post(this, [this] { views.choose({1, 1}); });
 }
 
-/// Whole, and on the main window's screen: another one may be the audience's.
-void w_ayet_detay_kontrol::placeBesideMainWindow() {
+/// It takes its place before it is seen: whole, and on the main window's screen, since another one
+/// may be the audience's.
+void w_ayet_detay_kontrol::showEvent(QShowEvent* event) {
     const auto* main = the<w_main>();
-    if (!main || state() == Maximized) return;
+    if (!main || event->spontaneous() || state() == Maximized) return;
     const QRect room = main->screen()->availableGeometry();
     const int x = units::toPixelsX(main->outerWidth() - outerWidth() - 150);
     move(room.topLeft() + QPoint(std::max(x, 0), units::toPixelsY(50)));

@@ -67,12 +67,12 @@ class w_ayet_detay_kontrol : public TheWindow<w_ayet_detay_kontrol>, public Stag
     void window_mousemove(int flags, int xpos, int ypos) override;
     void window_key(Qt::Key key) override;
     int window_closequery() override;
+    void showEvent(QShowEvent* event) override;
 
   private:
     /// The presentation window; one that is not open is opened, hidden.
     w_ayet_detay& presentation();
     void wf_resize(int newwidth, int newheight);
-    void placeBesideMainWindow();
     void showBoxText(const DataWindow& box);
 
     // w_ayet_detay_kontrol_layout.cpp

@@ -10,12 +10,12 @@ const struct {
     const char *radio, *caption, *frame;
     QRect place;
 } kViews[] = {
-    {1, "rb_1", "Görünüm 1", "gb_1", {101, 968, 338, 336}},
-    {2, "rb_2", "Görünüm 2", "gb_2", {443, 968, 338, 336}},
-    {3, "rb_3", "Görünüm 3", "gb_3", {791, 968, 338, 336}},
-    {4, "rb_4", "Görünüm 4", "gb_4", {1134, 968, 343, 336}},
-    {7, "rb_7", "Görünüm 7", "gb_10", {101, 1312, 1106, 212}},
-    {8, "rb_8", "Altyazı", "gb_9", {1216, 1312, 261, 384}},
+    {1, "rb_1", "Görünüm 1", "gb_1", {27, 968, 371, 340}},
+    {2, "rb_2", "Görünüm 2", "gb_2", {407, 968, 371, 340}},
+    {3, "rb_3", "Görünüm 3", "gb_3", {787, 968, 371, 340}},
+    {4, "rb_4", "Görünüm 4", "gb_4", {1167, 968, 373, 340}},
+    {7, "rb_7", "Görünüm 7", "gb_10", {27, 1316, 1180, 212}},
+    {8, "rb_8", "Altyazı", "gb_9", {1216, 1316, 324, 380}},
 };
 
 QFont numberFont(bool chosen) { return fonts::pixels("Tahoma", chosen ? 24 : 15, chosen); }
@@ -24,7 +24,7 @@ QFont numberFont(bool chosen) { return fonts::pixels("Tahoma", chosen ? 24 : 15,
 ViewSelectors::ViewSelectors(Stage& stage) : stage(stage) {
     addButtons();
     addViews();
-    vtb_altyazi_genislik.place(1367, 1376, 101, 268);
+    vtb_altyazi_genislik.place(1412, 1384, 110, 288);
     vtb_altyazi_genislik.moved.connect([this](int) { vtb_altyazi_genislik_moved(); });
     vtb_altyazi_genislik.lineStepped.connect(this, &ViewSelectors::vtb_altyazi_genislik_moved);
 }
@@ -43,7 +43,7 @@ void ViewSelectors::addButtons() {
 void ViewSelectors::addViews() {
     for (const auto& [view, name, caption, frame, place] : kViews) {
         RadioButton& radio = radios_.emplace_back(&stage.panel, name, caption, views_);
-        radio.place(place.x() + 9, place.y(), std::min(place.width(), 360), 60);
+        radio.place(place.x() + 14, place.y(), std::min(place.width() - 14, 357), 60);
         radio.setTextColour(Stage::kCaptionColour);
         radio.setFocusPolicy(Qt::NoFocus);
         radio.clicked.connect([this, view] { chooseView(view); });
@@ -53,6 +53,7 @@ void ViewSelectors::addViews() {
 
 void ViewSelectors::open(int height) {
     vtb_altyazi_genislik.setMaximum(height);
+    vtb_altyazi_genislik.setTickInterval(height / 7);
     vtb_altyazi_genislik.setPosition(int(height - height / 7.0));
 }
 
