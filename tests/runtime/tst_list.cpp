@@ -569,9 +569,9 @@ cell ad x=120 y=0 width=400 height=80 tabsequence=10
         QCOMPARE(list.rowCount(), 2);
 
         list.setEditColumn("ad");
-        QVERIFY(!list.hasFocus());
+        QVERIFY(QApplication::focusWidget() != &list);
         list.modify("DataWindow.ReadOnly=Yes");
-        QVERIFY(list.hasFocus());
+        QCOMPARE(QApplication::focusWidget(), &list);
         type("x");
         QVERIFY(list.acceptText() && list.hasFocus());
     }

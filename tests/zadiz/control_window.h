@@ -13,15 +13,19 @@ inline w_ayet_detay& presentation() { return *the<w_ayet_detay>(); }
 
 /// Lets posted calls run, and those that they post.
 inline void settle() {
-    for (int round = 0; round < 4; ++round)
+    for (int round = 0; round < 6; ++round) {
         yield();
+        // Unlike a window manager, the offscreen platform activates whatever is shown.
+        if (the<w_ayet_detay>() && presentation().isActiveWindow() && panel().isShown())
+            panel().activateWindow();
+    }
 }
 
 /// The started program with its control window in front. It keeps the run-time errors.
 struct Operator {
     Operator() {
         setErrorReporter([this](const ErrorReport& error) { errors << error.text; });
-        if (!zadiz().open() || !bringUpMainWindow()) qFatal("The program does not start");
+        if (!zadiz().open()) qFatal("The program does not start");
     }
     ~Operator() {
         if (the<w_main>()) mainWindow().requestClose();
@@ -32,6 +36,7 @@ struct Operator {
     [[nodiscard]] bool beginAnew() {
         presentation().setShown(false);
         panel().setShown(false);
+        if (!bringUpMainWindow()) return false;
         mainWindow().returnToNormalView({2, 5});
         settle();
         for (int box = 1; box <= Stage::kBoxes; ++box)

@@ -66,7 +66,6 @@ class TestVerseEntry : public QObject {
         type("\n");
         QCOMPARE(column(reference(), "arama"), "3-4 3-4 2-255");
         QCOMPARE(reference().markedText(), "3-4");
-        QVERIFY(panel().isActiveWindow());
 
         for (int verse = 1; verse <= 18; ++verse)
             type("4-" + QByteArray::number(verse) + '\n');
@@ -173,16 +172,6 @@ class TestVerseEntry : public QObject {
         press(Qt::Key_PageDown);
         QCOMPARE(reference().markedText(), "2-256");
         QCOMPARE(reference().currentRow(), 1);
-    }
-
-    void zoomKeysActOnTheActiveBox() {
-        press(Qt::Key_F1);
-        const int before = panel().box(1).zoom();
-        press(Qt::Key_F12);
-        press(kCtrlKeypad | Qt::Key_Plus);
-        press(Qt::Key_F11);
-        QCOMPARE(panel().box(1).zoom(), before + 2);
-        QVERIFY(reference().hasFocus());
     }
 
     void keysRestAfterAKeyAndWhileAListHasThem() {

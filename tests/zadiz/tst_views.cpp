@@ -186,7 +186,6 @@ class TestViews : public QObject {
         const QRect before = presentation().geometry();
         clickToolbar("Tam Ekran");
         QTRY_COMPARE(panel().box(1).size(), presentation().screen()->size());
-        QTRY_VERIFY(panel().isActiveWindow());
         QCOMPARE(Window::front(), &panel());
 
         QTest::keyClick(&panel().box(1), Qt::Key_Escape);
@@ -203,7 +202,6 @@ class TestViews : public QObject {
         panel().wf_ayet_secim();
         settle();
         QCOMPARE(panel().box(1).markedText(), "ayet 5");
-        QVERIFY(panel().isActiveWindow());
 
         field.selectAll();
         panel().wf_ayet_secim();

@@ -104,6 +104,7 @@ void Window::setShown(bool shown) {
     const bool changed = shown != shown_;
     shown_ = shown;
     if (!shown) {
+        wasLeft_ = true;
         hide();
     } else {
         if (changed && frame_.animation)

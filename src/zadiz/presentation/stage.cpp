@@ -18,7 +18,7 @@ DataWindow& Stage::box(int number) const {
 
 PanelOption::PanelOption(Stage& stage, const char* name, const QString& text, int y, bool checked)
     : CheckBox(&stage.panel, name, text) {
-    place(997, y, 558, 64);
+    place(983, y, 576, 64);
     setTextColour(Stage::kCaptionColour);
     setChecked(checked);
     setFocusPolicy(Qt::NoFocus);

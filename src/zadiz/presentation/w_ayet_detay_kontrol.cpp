@@ -56,7 +56,9 @@ void w_ayet_detay_kontrol::showEvent(QShowEvent* event) {
     if (!main || event->spontaneous() || state() == Maximized) return;
     const QRect room = main->screen()->availableGeometry();
     const int x = units::toPixelsX(main->outerWidth() - outerWidth() - 150);
-    move(room.topLeft() + QPoint(std::max(x, 0), units::toPixelsY(50)));
+    // The frame is not there yet, so the inside is placed, with room above it for the title bar.
+    const int y = units::toPixelsY(50 + outerHeight() - workspaceHeight());
+    setGeometry(QRect(room.topLeft() + QPoint(std::max(x, 0), y), size()));
 }
 
 void w_ayet_detay_kontrol::window_activate() {

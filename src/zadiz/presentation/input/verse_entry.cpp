@@ -23,7 +23,7 @@ QStringList suraNames() {
 }  // namespace
 
 VerseEntry::VerseEntry(Stage& stage) : stage(stage) {
-    dw_2.place(55, 1768, 890, 644);
+    dw_2.place(55, 1768, 881, 644);
     dw_sure.setShown(false);
     dw_ayet_numaralar.setShown(false);
 

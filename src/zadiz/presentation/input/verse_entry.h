@@ -16,7 +16,7 @@ class VerseEntry {
     PanelOption cbx_tektikayet{stage, "cbx_tektikayet", "Ayet Oto. Yansıt", 2176};
     /// Its tag is "1" from a new verse until the next layout or refresh of the panel.
     CommandButton pb_getir{stage, "pb_getir", "Ayet Getir"};
-    PanelFrame gb_7{stage, "gb_7", "Arama (ENTER/ÇİFT TIK)", {27, 1704, 946, 732}};
+    PanelFrame gb_7{stage, "gb_7", "Arama (ENTER/ÇİFT TIK)", {27, 1704, 937, 732}};
 
     /// When the control window opens.
     void open();

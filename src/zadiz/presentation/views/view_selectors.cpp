@@ -43,7 +43,7 @@ void ViewSelectors::addButtons() {
 void ViewSelectors::addViews() {
     for (const auto& [view, name, caption, frame, place] : kViews) {
         RadioButton& radio = radios_.emplace_back(&stage.panel, name, caption, views_);
-        radio.place(place.x() + 14, place.y(), std::min(place.width() - 14, 357), 60);
+        radio.place(place.x() + 5, place.y(), std::min(place.width() + 8, 400), 60);
         radio.setTextColour(Stage::kCaptionColour);
         radio.setFocusPolicy(Qt::NoFocus);
         radio.clicked.connect([this, view] { chooseView(view); });
