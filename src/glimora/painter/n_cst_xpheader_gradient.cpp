@@ -15,7 +15,8 @@ void n_cst_xpheader_gradient::of_verticalgradient(quint32 al_color1, quint32 al_
         &Self::of_xpgradient, &Self::of_vista1gradient, &Self::of_vista2gradient,
         &Self::of_vista3gradient, &Self::of_customgradient};
     if (ai_style < xp || ai_style > custom) return;
-    (this->*styles[ai_style])(al_color1, al_color2, ado_palette, ab_displayborder, al_bordercolor);
+    const auto paint = styles[ai_style];
+    (this->*paint)(al_color1, al_color2, ado_palette, ab_displayborder, al_bordercolor);
 }
 
 void n_cst_xpheader_gradient::drawFrame(quint32 frame, quint32 inside) const {
