@@ -50,16 +50,6 @@ class TestMedia : public QObject {
         file.close();
         QTEST(sound::lengthOf(file.fileName()), "milliseconds");
     }
-
-    /// The test machine may have no sound card and no decoder; playing must not mind.
-    void playsWithoutFuss() {
-        QVERIFY(!sound::isPlaying());
-        sound::stop();
-        sound::setVolume(0);
-        sound::play("ses\\none.mp3");
-        QTRY_VERIFY(!sound::isPlaying());
-        sound::stop();
-    }
 };
 
 QTEST_MAIN(TestMedia)

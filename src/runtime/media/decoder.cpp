@@ -46,6 +46,12 @@ enum Observed : uint64_t { Position = 1, Length, Rotation };
 
 QList<Decoder*> running;
 
+struct {
+    QString folder;
+    int rate = 0;
+    std::atomic<int> files = 0;
+} recording;
+
 bool hasScheme(const QString& address) {
     return address.contains(QRegularExpression("^[A-Za-z][A-Za-z0-9+.-]+://"));
 }
@@ -115,6 +121,15 @@ class Decoder::Session {
             set(name, value);
         done_.volume = options.volume;
         set("volume", QByteArray::number(options.volume));
+        if (recording.rate) {
+            set("ao", "pcm");
+            set("ao-pcm-file",
+                (recording.folder + '/' + QString::number(++recording.files)).toUtf8());
+            set("ao-pcm-waveheader", "no");
+            set("audio-format", "s16");
+            set("audio-channels", "mono");
+            set("audio-samplerate", QByteArray::number(recording.rate));
+        }
         if (options.muted) set("ao", "null");
         if (!options.pictures) set("vid", "no");
         if (!options.enlarged) set("video-unscaled", "downscale-big");
@@ -289,6 +304,11 @@ QString Decoder::explain(Outcome outcome, const QString& address) {
     return outcome == NoLibrary
                ? QStringLiteral("Ses ve video için gereken libmpv kitaplığı bulunamadı.")
                : "Medya oynatılamadı:\n" + address;
+}
+
+void Decoder::recordSoundIn(const QString& folder, int samplesASecond) {
+    recording.folder = folder;
+    recording.rate = samplesASecond;
 }
 
 template <class Change>

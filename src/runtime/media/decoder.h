@@ -30,6 +30,9 @@ class Decoder : public QThread {
     void close();
     /// What to tell the user about an outcome other than Played.
     static QString explain(Outcome outcome, const QString& address);
+    /// For tests: from now on the sound of each decoder goes into a new file of this folder instead
+    /// of to the sound card, as fast as it can be made, in one channel of 16 bits.
+    static void recordSoundIn(const QString& folder, int samplesASecond);
 
     std::function<void()> onPicture;
     std::function<void(Outcome)> onEnd;

@@ -1,26 +1,31 @@
 #include "runtime/window/edit_mask.h"
 
+#include <QClipboard>
+#include <QGuiApplication>
 #include <QKeyEvent>
+#include <algorithm>
 
-EditMask::EditMask(QWidget* parent, const char* name, int digits)
-    : LineEdit(parent, name), digits_(digits) {}
+EditMask::EditMask(QWidget* parent, const char* name, int digits, WhenFull whenFull)
+    : LineEdit(parent, name), digits_(digits), whenFull_(whenFull) {}
+
+bool EditMask::takes(const QString& more) const {
+    const auto isDigit = [](QChar letter) { return letter >= u'0' && letter <= u'9'; };
+    return std::ranges::all_of(more, isDigit) &&
+           text().size() - selectedText().size() + more.size() <= digits_;
+}
 
 void EditMask::keyPressEvent(QKeyEvent* event) {
     const QString typed = event->text();
     const bool writes = !typed.isEmpty() && typed[0].isPrint() &&
                         !(event->modifiers() & (Qt::ControlModifier | Qt::AltModifier));
     if (!writes) {
-        const QString before = text();
-        LineEdit::keyPressEvent(event);
         // A pasted text is held to the same rule as a typed one.
-        if (event->matches(QKeySequence::Paste)) {
-            static const QRegularExpression digitsOnly(QStringLiteral("^\\d*$"));
-            if (!digitsOnly.match(text()).hasMatch() || text().size() > digits_) setText(before);
-        }
-        return;
+        if (event->matches(QKeySequence::Paste) && !takes(QGuiApplication::clipboard()->text()))
+            return event->accept();
+        return LineEdit::keyPressEvent(event);
     }
-    const bool isDigit = typed[0] >= u'0' && typed[0] <= u'9';
-    if (!isDigit || text().size() - selectedText().size() >= digits_) return event->accept();
+    if (!takes(typed)) return event->accept();
     LineEdit::keyPressEvent(event);
-    if (text().size() == digits_ && cursorPosition() == digits_) focusNextChild();
+    if (whenFull_ == GoOn && text().size() == digits_ && cursorPosition() == digits_)
+        focusNextChild();
 }

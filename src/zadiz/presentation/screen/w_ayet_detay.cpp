@@ -10,6 +10,8 @@ w_ayet_detay::w_ayet_detay() : TheWindow("w_ayet_detay", nullptr, {.forAudience 
     setIcon("monitor.ico");
     move(0, 0);
     setOuterSize(2231, 3148);
+    ole_mp.setShown(false);
+    ole_mp2.setShown(false);
     for (int number = 1; number <= Stage::kBoxes; ++number) {
         boxes[number]->place(0, 0, 1234, 580);
         boxes[number]->setShown(number == 1);
@@ -37,4 +39,8 @@ int w_ayet_detay::window_closequery() {
     setShown(!isShown());
     if (auto* control = the<w_ayet_detay_kontrol>()) control->playback.stopAll();
     return 1;
+}
+
+void w_ayet_detay::window_close() {
+    if (auto* control = the<w_ayet_detay_kontrol>()) control->playback.stopAll();
 }

@@ -1,5 +1,7 @@
 #pragma once
 #include "runtime/list/data_window.h"
+#include "runtime/media/media_player.h"
+#include "runtime/media/slide_viewer.h"
 #include "runtime/window/window.h"
 
 /// What the audience sees: eight verse boxes, two media players and a slide viewer on black. The
@@ -8,6 +10,7 @@ class w_ayet_detay : public TheWindow<w_ayet_detay> {
   public:
     w_ayet_detay();
 
+    MediaPlayer ole_mp2{this, "ole_mp2"}, ole_mp{this, "ole_mp"};
     DataWindow dw_ayet_detay{this, "dw_ayet_detay", "d_ayet_detay2"},
         dw_ayet_detay2{this, "dw_ayet_detay2", "d_ayet_detay2"},
         dw_ayet_detay3{this, "dw_ayet_detay3", "d_ayet_detay2"},
@@ -16,6 +19,7 @@ class w_ayet_detay : public TheWindow<w_ayet_detay> {
         dw_ayet_detay6{this, "dw_ayet_detay6", "d_ayet_detay2"},
         dw_ayet_detay7{this, "dw_ayet_detay7", "d_ayet_detay2"},
         dw_ayet_detay8{this, "dw_ayet_detay8", "d_ayet_detay2"};
+    SlideViewer ole_pp{this, "ole_pp"};
     /// The boxes by number, from 1.
     const std::array<DataWindow*, 9> boxes{nullptr,         &dw_ayet_detay,  &dw_ayet_detay2,
                                            &dw_ayet_detay3, &dw_ayet_detay4, &dw_ayet_detay5,
@@ -31,4 +35,5 @@ class w_ayet_detay : public TheWindow<w_ayet_detay> {
     void window_resize() override;
     void window_key(Qt::Key key) override;
     int window_closequery() override;
+    void window_close() override;
 };
