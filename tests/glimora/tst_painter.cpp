@@ -4,6 +4,7 @@
 #include "glimora/painter/n_cst_toolbarstrip_gradient.h"
 #include "runtime/draw/colours.h"
 #include "runtime/draw/units.h"
+#include "support/painting.h"
 
 namespace {
 using colours::rgb;
@@ -113,6 +114,25 @@ class TestPainter : public QObject {
             QCOMPARE(c.at(x, y), QColor(Qt::gray));
             QCOMPARE(c.at(x + 1, y), QColor(Qt::gray));
         }
+    }
+
+    void aDoubleLineIsWhiteBelow() {
+        Canvas c(10, 5);
+        c.painter.of_drawline(0, 8, 32, 8, 0, true);
+        QCOMPARE(QList({c.at(6, 2), c.at(6, 3), c.at(7, 3)}),
+                 QList<QColor>({Qt::black, Qt::white, Qt::gray}));
+    }
+
+    void aPatternIsTwoRowsAcross() {
+        Canvas c(100, 60);
+        const QImage before = c.image.copy();
+        QCOMPARE(c.painter.of_drawpattern(nullptr, "■", 0, "Tahoma", 12, 457, 240), 0);
+        QCOMPARE(c.painter.of_drawpattern(&c.control, "", 0, "Tahoma", 12, 457, 240), 1);
+        c.painter.of_drawpattern(&c.control, "■", 0, "Tahoma", 12, 20, 240);
+        QVERIFY(c.isUntouched());
+        c.painter.of_drawpattern(&c.control, "■", 0, "Tahoma", 12, 457, 240);
+        const QRect ink = difference(before, c.image);
+        QVERIFY(edges(2, 4, 98, 32).contains(ink) && ink.contains(edges(5, 12, 94, 24)));
     }
 
     void tellsWhereTheTextEnds() {

@@ -104,6 +104,44 @@ class TestDraw : public QObject {
         QCOMPARE(sheet.image.pixelColor(8, 7), QColor(Qt::blue));
     }
 
+    void shapesAreClosedAndEvenAtEveryScale() {
+        static constexpr std::string_view cross[] = {"#...#", ".#.#.", "..#..", ".#.#.", "#...#"};
+        using Drawing = std::function<void(const DeviceContext&)>;
+        const Drawing drawings[] = {[](auto& hdc) {
+                                        hdc.mark({3, 2}, cross, Qt::black);
+                                    },
+                                    [](auto& hdc) {
+                                        hdc.ellipse({3, 2, 15, 15}, Qt::black, Qt::red);
+                                    },
+                                    [](auto& hdc) {
+                                        hdc.roundedRectangle({3, 2, 16, 13}, 10, Qt::black);
+                                    },
+                                    [](auto& hdc) {
+                                        hdc.roundedGradient({3, 2, 16, 13}, 7, Qt::red, Qt::red);
+                                    }};
+        for (const double scale : {1.0, 1.5, 2.0}) {
+            for (const Drawing& draw : drawings) {
+                Sheet sheet({50, 50});
+                sheet.painter.scale(scale, scale);
+                draw(sheet.context);
+                const QImage figure = sheet.image.copy(sheet.drawn());
+                QCOMPARE(sheet.drawn().topLeft(), QPoint(3, 2) * scale);
+                QCOMPARE(figure.mirrored(true, false), figure);
+                QCOMPARE(figure.mirrored(false, true), figure);
+            }
+            // A fill meets its outline.
+            Sheet sheet({50, 50});
+            sheet.painter.scale(scale, scale);
+            const QPolygon cup({{2, 2}, {8, 10}, {14, 10}, {20, 2}});
+            sheet.context.gradientWithin(cup, {0, 2, 24, 8}, Qt::red, Qt::red);
+            sheet.context.outline(cup, Qt::black);
+            const QRect all = sheet.drawn();
+            QCOMPARE(sheet.image.pixelColor(all.center().x(), all.bottom()), QColor(Qt::black));
+            for (int y = all.top(); y < all.bottom(); ++y)
+                QVERIFY(sheet.image.pixelColor(all.center().x(), y) != Qt::white);
+        }
+    }
+
     void textStaysInItsPlace() {
         const QFont font = fonts::pixels("Tahoma", 13);
         const QRect area(10, 5, 60, 40);

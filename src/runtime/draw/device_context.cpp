@@ -143,7 +143,9 @@ void DeviceContext::gradientWithin(const QPolygon& shape, QRect area, QColor fir
                                    QColor second) const {
     if (area.isEmpty()) return;
     const Dots dots(painter_);
-    dots.shade(QRegion(dots.of(shape)), dots.of(area), first, second);
+    // Down to where an outline just below the area has its pen.
+    const QRect shaded = dots.of(area.adjusted(0, 0, 0, 1)).adjusted(0, 0, 0, -dots.pen());
+    dots.shade(QRegion(dots.of(shape)), shaded, first, second);
 }
 
 void DeviceContext::roundedGradient(QRect area, int corner, QColor first, QColor second) const {
