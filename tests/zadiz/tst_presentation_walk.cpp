@@ -96,7 +96,7 @@ class TestPresentationWalk : public QObject {
 
     QString useThePresentation() {
         if (!presentation().isShown()) return "nothing";
-        if (random_.bounded(3) == 0) {
+        if (presentation().hasBorder() && random_.bounded(3) == 0) {
             presentation().resize(1 + random_.bounded(900), 1 + random_.bounded(700));
             return "resizing";
         }

@@ -3,6 +3,7 @@
 #include <QtTest>
 #include <csignal>
 
+#include "own_screen.h"
 #include "session_manager.h"
 #include "support/program_folder.h"
 
@@ -11,21 +12,9 @@ class tst_program : public QObject {
   private slots:
     void initTestCase() {
         std::signal(SIGHUP, SIG_DFL);  // the program would inherit a nohup
-        // Xvfb writes the number of its display once it takes connections.
-        screen_.start("Xvfb", {"-displayfd", "1", "-screen", "0", "1280x800x24"});
-        QVERIFY(screen_.waitForReadyRead());
-        environment_.insert("DISPLAY", ":" + QString::fromLatin1(screen_.readLine()).trimmed());
+        environment_.insert("DISPLAY", screen_.display);
         environment_.insert("QT_QPA_PLATFORM", "xcb");
         environment_.remove("SESSION_MANAGER");
-        manager_.setProcessEnvironment(environment_);
-        manager_.start("openbox", QStringList());
-        QVERIFY(manager_.waitForStarted());
-    }
-    void cleanupTestCase() {
-        for (QProcess* process : {&manager_, &screen_}) {
-            process->terminate();
-            process->waitForFinished();
-        }
     }
 
     void startsAndCloses() {
@@ -164,20 +153,14 @@ class tst_program : public QObject {
     void pressKey(const QString& title, const QString& key) {
         // A search also fails when another window vanishes under it, as the splash does.
         const auto comesToFront = [&] {
-            return xdotool(
+            return screen_.xdotool(
                 {"search", "--onlyvisible", "--name", title, "windowactivate", "--sync"});
         };
         QVERIFY2(QTest::qWaitFor(comesToFront, 60000), qPrintable(title));
-        QVERIFY(xdotool({"key", key}));
-    }
-    bool xdotool(const QStringList& arguments) {
-        QProcess tool;
-        tool.setProcessEnvironment(environment_);
-        tool.start("xdotool", arguments);
-        return tool.waitForFinished() && tool.exitCode() == 0;
+        QVERIFY(screen_.xdotool({"key", key}));
     }
 
-    QProcess screen_, manager_;
+    const OwnScreen screen_{{QSize(1280, 800)}};
     QProcessEnvironment environment_ = QProcessEnvironment::systemEnvironment();
 };
 

@@ -55,7 +55,8 @@ void w_ayet_detay_kontrol::showEvent(QShowEvent* event) {
     const auto* main = the<w_main>();
     if (!main || event->spontaneous() || state() == Maximized) return;
     const QRect room = main->screen()->availableGeometry();
-    const int x = units::toPixelsX(main->outerWidth() - outerWidth() - 150);
+    const int right = std::min(main->outerWidth(), units::fromPixelsX(room.width()));
+    const int x = units::toPixelsX(right - outerWidth() - 150);
     // The frame is not there yet, so the inside is placed, with room above it for the title bar.
     const int y = units::toPixelsY(50 + outerHeight() - workspaceHeight());
     setGeometry(QRect(room.topLeft() + QPoint(std::max(x, 0), y), size()));

@@ -1,0 +1,82 @@
+// The presentation on a projector beside the operator's screen, under a real window manager.
+#include <QScreen>
+
+#include "control_window.h"
+#include "own_screen.h"
+
+namespace {
+constexpr int kPatience = 60000;
+const QRect kProjector(1366, 0, 1920, 1080);
+
+/// Counts the frames that the presentation paints while its first box does not fill it.
+struct FrameWatcher : QObject {
+    FrameWatcher() { presentation().installEventFilter(this); }
+    bool eventFilter(QObject*, QEvent* event) override {
+        const QSize free = presentation().size() - panel().box(1).size();
+        if (event->type() == QEvent::Paint && std::abs(free.width()) > 20) ++halfLaidOut;
+        return false;
+    }
+    int halfLaidOut = 0;
+};
+}  // namespace
+
+class TestTwoScreens : public QObject {
+    Q_OBJECT
+  public:
+    explicit TestTwoScreens(const OwnScreen& screen) : screen_(screen) {}
+
+  private slots:
+    void initTestCase() {
+        const auto isManaged = [this] { return screen_.xdotool({"get_desktop"}); };
+        QVERIFY(QTest::qWaitFor(isManaged, kPatience));
+        // Windows open on the screen that the pointer is on.
+        QVERIFY(screen_.xdotool({"mousemove", "5", "5"}));
+        operator_.emplace();
+        mainWindow().wf_islem("Sunum");
+        QVERIFY(QTest::qWaitForWindowActive(&panel(), kPatience));
+    }
+    void cleanup() { QCOMPARE(operator_->errors, QStringList()); }
+    void cleanupTestCase() { operator_.reset(); }
+
+    void controlWindowIsWholeOnASmallScreen() {
+        QTRY_VERIFY_WITH_TIMEOUT(panel().frameGeometry() != panel().geometry(), kPatience);
+        QVERIFY(QRect(0, 0, 1366, 768).contains(panel().frameGeometry()));
+    }
+
+    void fullScreenStaysOnTheProjectorAndTheKeysWithTheOperator() {
+        QVERIFY(screen_.xdotool({"key", "F1"}));
+        QVERIFY(QTest::qWaitFor([] { return presentation().isShown(); }, kPatience));
+        QVERIFY(QTest::qWaitForWindowExposed(&presentation(), kPatience));
+        QVERIFY(
+            screen_.xdotool({"windowmove", QString::number(presentation().winId()), "1700", "90"}));
+        QTRY_VERIFY_WITH_TIMEOUT(kProjector.contains(presentation().geometry()), kPatience);
+        const QRect before = presentation().geometry();
+
+        const FrameWatcher frames;
+        panel().wf_islem("Tam Ekran");
+        QTRY_COMPARE_WITH_TIMEOUT(presentation().geometry(), kProjector, kPatience);
+        QTRY_COMPARE_WITH_TIMEOUT(panel().box(1).size(), kProjector.size(), kPatience);
+        QVERIFY(QTest::qWaitForWindowActive(&panel(), kPatience));
+        QVERIFY(screen_.xdotool({"type", "2-255\r"}));
+        QTRY_COMPARE_WITH_TIMEOUT(current(), "2:255", kPatience);
+
+        panel().wf_islem("Tam Ekran");
+        QTRY_COMPARE_WITH_TIMEOUT(presentation().geometry(), before, kPatience);
+        QCOMPARE(frames.halfLaidOut, 0);
+    }
+
+  private:
+    const OwnScreen& screen_;
+    std::optional<Operator> operator_;
+};
+
+int main(int argc, char** argv) {
+    const OwnScreen screen({{1366, 768}, kProjector.size()});
+    qputenv("DISPLAY", screen.display.toLatin1());
+    qputenv("QT_QPA_PLATFORM", "xcb");
+    qunsetenv("SESSION_MANAGER");
+    const QApplication application(argc, argv);
+    TestTwoScreens test(screen);
+    return QTest::qExec(&test, argc, argv);
+}
+#include "tst_two_screens.moc"
