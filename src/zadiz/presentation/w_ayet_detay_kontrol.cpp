@@ -56,10 +56,10 @@ void w_ayet_detay_kontrol::showEvent(QShowEvent* event) {
     if (!main || event->spontaneous() || state() == Maximized) return;
     const QRect room = main->screen()->availableGeometry();
     const int right = std::min(main->outerWidth(), units::fromPixelsX(room.width()));
-    const int x = units::toPixelsX(right - outerWidth() - 150);
-    // The frame is not there yet, so the inside is placed, with room above it for the title bar.
-    const int y = units::toPixelsY(50 + outerHeight() - workspaceHeight());
-    setGeometry(QRect(room.topLeft() + QPoint(std::max(x, 0), y), size()));
+    // The frame is not there yet, so the inside is placed, with room for the frame around it.
+    const int x = std::max(right - outerWidth() - 150, outerWidth() - workspaceWidth());
+    const int y = 50 + outerHeight() - workspaceHeight();
+    setGeometry(QRect(room.topLeft() + QPoint(units::toPixelsX(x), units::toPixelsY(y)), size()));
 }
 
 void w_ayet_detay_kontrol::window_activate() {
