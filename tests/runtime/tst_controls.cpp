@@ -15,7 +15,8 @@ struct PlainWindow : Window {
         setWorkspace(2000, 1600);
     }
     void window_activate() override { ++activations; }
-    int activations = 0;
+    void paintEvent(QPaintEvent*) override { ++paints; }
+    int activations = 0, paints = 0;
 };
 }  // namespace
 
@@ -108,6 +109,18 @@ class TestControls : public QObject {
         QCOMPARE(window.activations, 1);
         window.activateWindow();
         QTRY_COMPARE(window.activations, 2);
+    }
+
+    void windowPaintsWhatItHasMissed() {
+        PlainWindow window;
+        window.setShown(true);
+        QVERIFY(QTest::qWaitForWindowExposed(&window));
+        window.update();
+        window.setRedraw(false);
+        QCoreApplication::processEvents();
+        window.paints = 0;
+        window.setRedraw(true);
+        QTRY_VERIFY(window.paints > 0);
     }
 
     void errorLeavesNoWindowFrozen() {

@@ -79,6 +79,13 @@ class TestVerseEntry : public QObject {
         QCOMPARE(onScreen(), "1:2/Bada-30");
     }
 
+    void searchLeavesTheKeysWithTheOperator() {
+        press(Qt::Key_F1);
+        type("286\n");
+        QCOMPARE(onScreen(), "1:2/Bada-286");
+        QVERIFY(reference().hasFocus());
+    }
+
     void typingInTheMiddleStaysThere() {
         type("2-5");
         press(Qt::Key_Home);

@@ -168,7 +168,10 @@ void Window::setBackground(quint32 colour) {
 void Window::setRedraw(bool on) {
     if (on != updatesEnabled()) on ? frozen::remove(this) : frozen::add(this);
     setUpdatesEnabled(on);
-    if (on) update();
+    if (!on) return;
+    update();
+    // Qt drops a repaint that falls due while redrawing is off, yet goes on waiting for it.
+    QApplication::postEvent(this, new QEvent(QEvent::UpdateRequest), Qt::LowEventPriority);
 }
 
 void Window::setTimer(double seconds) {

@@ -65,7 +65,8 @@ int w_main::wf_arama(const QString& as_filter) {
     // The reader stays on the verse when it is among the hits, whichever copy of it was current.
     const int own = ib_grup_ara ? 0 : dw_zadiz.find(verseIs(ii_aktif_sure_no, ii_aktif_ayet_no));
     showVerseRow(own > 0 ? own : dw_zadiz.currentRow());
-    activateWindow();
+    // A search from the presentation's control window leaves the keys with the operator.
+    if (!front() || front()->className() != "w_ayet_detay_kontrol") activateWindow();
     focusText();
     return 0;
 }
