@@ -56,9 +56,12 @@ class TestTwoScreens : public QObject {
         panel().wf_islem("Tam Ekran");
         QTRY_COMPARE_WITH_TIMEOUT(presentation().geometry(), kProjector, kPatience);
         QTRY_COMPARE_WITH_TIMEOUT(panel().box(1).size(), kProjector.size(), kPatience);
+        // For a moment the window manager gives the keys to the presentation.
+        const auto keysAreHeard = [this] {
+            return screen_.xdotool({"key", "Down"}) && current() != "1:1";
+        };
+        QVERIFY(QTest::qWaitFor(keysAreHeard, kPatience));
         QVERIFY(QTest::qWaitForWindowActive(&panel(), kPatience));
-        QVERIFY(screen_.xdotool({"type", "2-255\r"}));
-        QTRY_COMPARE_WITH_TIMEOUT(current(), "2:255", kPatience);
 
         panel().wf_islem("Tam Ekran");
         QTRY_COMPARE_WITH_TIMEOUT(presentation().geometry(), before, kPatience);

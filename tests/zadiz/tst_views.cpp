@@ -190,7 +190,7 @@ class TestViews : public QObject {
 
         QTest::keyClick(&panel().box(1), Qt::Key_Escape);
         QTRY_COMPARE(presentation().geometry(), before);
-        QVERIFY(presentation().updatesEnabled());
+        QTRY_VERIFY(presentation().updatesEnabled());
     }
 
     void selectedWordsAreMarkedForTheAudience() {

@@ -122,7 +122,7 @@ void Window::setShown(bool shown) {
 
 /// Window managers hand the keyboard to a window that begins to fill the screen.
 void Window::fillScreen() {
-    constexpr int kHandOverTime = 1000;
+    constexpr int kHandOverTime = 2000;
     if (frame_.forAudience && !isActiveWindow() && !(isVisible() && isFullScreen())) {
         keyboardOwner_ = QApplication::activeWindow();
         QTimer::singleShot(kHandOverTime, this, [this] { keyboardOwner_ = nullptr; });
