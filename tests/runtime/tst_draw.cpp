@@ -204,6 +204,42 @@ class TestDraw : public QObject {
         QCOMPARE(fonts::forText(plain, "Dinde zorlama yoktur"), plain);
     }
 
+    void aLargePhotoIsTurnedUpright() {
+        QTemporaryDir folder;
+        const QString file = folder.filePath("photo.jpg");
+        QImage photo(8000, 6000, QImage::Format_Grayscale8);
+        photo.fill(Qt::white);
+        std::memset(photo.bits(), 0, size_t(photo.sizeInBytes() / 2));  // the upper half
+        QBuffer jpeg;
+        QVERIFY(photo.save(&jpeg, "JPEG"));
+        // The camera's note that it is to be turned to the right.
+        const auto note = QByteArray::fromHex(
+            "ffe10022 457869660000 4d4d002a00000008 0001 011200030000000100060000 00000000");
+        write(file, QByteArray(jpeg.data()).insert(2, note));
+
+        QCOMPARE(pictures::naturalSize(file), QSize(3000, 4000));
+        const QImage shown = pictures::pixmap(file, {80, 80}, 1, Qt::KeepAspectRatio).toImage();
+        QCOMPARE(shown.size(), QSize(60, 80));
+        QVERIFY(qGray(shown.pixel(10, 10)) > 240 && qGray(shown.pixel(50, 70)) < 15);
+    }
+
+    void enlargedWritingStaysSharp() {
+        QTemporaryDir folder;
+        QImage writing(20, 4, QImage::Format_ARGB32);
+        writing.fill(Qt::transparent);
+        QPainter(&writing).fillRect(0, 0, 5, 4, Qt::black);
+        QVERIFY(writing.save(folder.filePath("a.png")));
+        const QImage shown = pictures::pixmap(folder.filePath("a.png"), {160, 32}, 1).toImage();
+        int ink = 0, grey = 0;
+        for (int x = 0; x < 160; ++x) {
+            const int alpha = shown.pixelColor(x, 16).alpha();
+            ink += alpha == 255;
+            grey += alpha > 0 && alpha < 255;
+        }
+        QVERIFY(qAbs(ink - 40) <= 1);
+        QVERIFY(grey <= 2);
+    }
+
     void picturesOfTheProgramFolder() {
         QTemporaryDir folder;
         QVERIFY(QDir::setCurrent(folder.path()));

@@ -5,6 +5,7 @@
 #include <QScrollBar>
 #include <QtTest>
 
+#include "runtime/draw/fonts.h"
 #include "runtime/list/data_window.h"
 #include "runtime/list/list_printer.h"
 #include "runtime/runtime_error.h"
@@ -338,6 +339,94 @@ text t_1 text='x' x=0 y=80 width=460 height=40 background.color=#000000 slideup=
         QVERIFY(lineHeight > 5);
         list.setObjectVisible("ad", false);
         QCOMPARE(top(), 30);
+    }
+
+    void aBandCanEndWithItsLastText() {
+        Shown list(R"(
+column a text(99)
+band header height=0
+text t_hidden band=header text='WWWWWWWW' x=0 y=0 width=1400 height=120 background.color=#0000FF
+band detail height=4000 height.autosize=yes slideup=yes color=#00FF00
+cell a x=0 y=0 width=300 height=80 height.autosize=yes
+text t_empty x=0 y=2000 width=300 height=80 height.autosize=yes
+)");
+        list.setValue(list.insertRow(), "a", "bir");
+        QCOMPARE(list.describe("datawindow.verticalscrollmaximum"), "0");
+        QCOMPARE(list.pixel(300, 5), QColor(Qt::green));  // nothing of a header without height
+        QCOMPARE(list.pixel(300, 40), QColor(Qt::white));
+    }
+
+    void theForegroundDoesNotScroll() {
+        Shown list(R"(
+column no number
+list zoom=200
+band detail height=2000
+band foreground
+rectangle r band=foreground x=160 y=80 width=160 height=80 color=#FF0000 pen.width=8
+    corner.width=64 corner.height=56 background.color=#0000FF background.transparency=50
+)");
+        list.addRows(1);
+        int position = -1;
+        list.scrolledDown.connect([&](int now) { position = now; });
+        QCOMPARE(list.pixel(105, 40), QColor(Qt::red));
+        QCOMPARE(list.pixel(69, 39), QColor(Qt::white));  // the corner is round
+        list.verticalScrollBar()->setValue(100);
+        QTRY_COMPARE(position, 200);
+        const QColor inside = list.pixel(105, 60);
+        QVERIFY(inside.blue() == 255 && qAbs(inside.red() - 127) < 3);
+
+        list.click(20, 20);
+        list.setProperty("r", Property::Y, 160);
+        QCOMPARE(list.pixel(105, 100), inside);
+        QCOMPARE(list.pixel(105, 60), QColor(Qt::white));
+        QCOMPARE(list.verticalScrollBar()->value(), 100);
+    }
+
+    void shadedAndTransparentGround() {
+        Shown list("list color=#0000F0 brushmode=2");
+        QVERIFY(list.pixel(9, 0).blue() > 235 && list.pixel(9, 199).blue() < 170);
+        list.offerProperty("datawindow", Property::BrushMode, "düz");
+        QVERIFY(list.pixel(9, 199).blue() < 170);
+        list.offerProperty("datawindow", Property::BrushMode, "0");
+        QCOMPARE(list.pixel(9, 199), QColor(0, 0, 240));
+        list.setProperty("datawindow", Property::Transparency, 100);
+        QCOMPARE(list.pixel(9, 199), list.palette().window().color());
+    }
+
+    void largeLettersLookLikeQts_data() {
+        QTest::addColumn<int>("alignment");
+        QTest::addColumn<bool>("italic");
+        QTest::addColumn<int>("marked");
+        QTest::newRow("left") << 0 << false << 0;
+        QTest::newRow("centred, italic") << 2 << true << 0;
+        QTest::newRow("justified") << 3 << false << 0;
+        QTest::newRow("marked over two lines") << 0 << false << 12;
+    }
+    void largeLettersLookLikeQts() {
+        QFETCH(int, alignment);
+        QFETCH(bool, italic);
+        QFETCH(int, marked);
+        const TextBlock text("De ki: O Allah bir tektir, öğüt ﷲ ışığıdır ve hep öyledir",
+                             fonts::pixels("Tahoma", 80, true, italic), 800,
+                             TextBlock::Alignment(alignment));
+        // Through a painter that scales, however little, it is Qt that draws.
+        const auto drawn = [&](double scale) {
+            QImage image(820, 420, QImage::Format_RGB32);
+            image.fill(Qt::white);
+            QPainter painter(&image);
+            painter.scale(scale, scale);
+            text.draw(painter, {10, 10}, Qt::darkRed, 42, marked);
+            painter.end();
+            return image.scaled(82, 42, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+        };
+        const QImage ours = drawn(1), qts = drawn(1.00001);
+        int ink = 0;
+        for (int dot = 0; dot < 82 * 42; ++dot) {
+            const int green = qGreen(ours.pixel(dot % 82, dot / 82));
+            QVERIFY(qAbs(green - qGreen(qts.pixel(dot % 82, dot / 82))) < 60);
+            ink += green < 128;
+        }
+        QVERIFY(ink > 200);
     }
 
     void rowsSideBySide() {

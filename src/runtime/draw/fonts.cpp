@@ -13,6 +13,7 @@ const Substitute kSubstitutes[] = {
     {"tahoma", "DejaVu Sans Condensed"}, {"trebuchet ms", "DejaVu Sans Condensed"},
     {"arial", "DejaVu Sans Condensed"},  {"ms sans serif", "DejaVu Sans Condensed"},
     {"verdana", "DejaVu Sans"},          {"", "DejaVu Sans Condensed"},
+    {"consolas", "DejaVu Sans Mono"},
 };
 
 QString find(const QString& face) {

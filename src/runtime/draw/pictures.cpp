@@ -1,15 +1,24 @@
 #include "runtime/draw/pictures.h"
 
+#include <QCache>
 #include <QDateTime>
 #include <QFileInfo>
 #include <QImageReader>
 #include <QPixmapCache>
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <span>
 
 #include "runtime/files/paths.h"
 
 namespace {
 /// Room for some pictures as large as a screen, or each repaint would read them anew.
 constexpr int kCacheKilobytes = 128 * 1024;
+/// No screen shows more of a photo.
+constexpr double kMostPixels = 4000 * 3000;
+/// While one is read. Qt's own limit refuses the photos of today's cameras.
+constexpr int kReadingMegabytes = 512;
 
 /// The program's own and the stock pictures are compiled in as ":/pictures/<name>.svg".
 QString fileOf(const QString& name) {
@@ -19,6 +28,75 @@ QString fileOf(const QString& name) {
     const QString own = ":/pictures/" + file.completeBaseName().toLower() + ".svg";
     return QFileInfo::exists(own) ? own : QString();
 }
+
+/// Another one when the file has changed.
+QString keyOf(const QString& file) {
+    return file + '|' + QString::number(QFileInfo(file).lastModified().toMSecsSinceEpoch());
+}
+
+/// As it lies in the file, but no larger than a screen.
+QSize storedSize(const QImageReader& reader) {
+    const QSize size = reader.size();
+    const double excess = std::sqrt(double(size.width()) * size.height() / kMostPixels);
+    return excess > 1 ? (size / excess).expandedTo({1, 1}) : size;
+}
+
+/// The pixels of a file, upright. The last photos are kept, also one that cannot be read: reading
+/// takes long, and each box and each size of the window asks for it again.
+QImage pixelsOf(QImageReader& reader) {
+    constexpr qint64 kPhotoPixels = 4'000'000;
+    static QCache<QString, QImage> photos(2);
+    const QString key = keyOf(reader.fileName());
+    if (const QImage* known = photos.object(key)) return *known;
+    const QSize size = reader.size();
+    if (storedSize(reader) != size) reader.setScaledSize(storedSize(reader));
+    reader.setAutoTransform(true);
+    QImageReader::setAllocationLimit(kReadingMegabytes);
+    const QImage image = reader.read();
+    if (qint64(size.width()) * size.height() > kPhotoPixels) photos.insert(key, new QImage(image));
+    return image;
+}
+
+std::span<QRgb> dotsOf(QImage& image) {
+    return {reinterpret_cast<QRgb*>(image.bits()), size_t(image.sizeInBytes()) / sizeof(QRgb)};
+}
+
+/// Writing: black on nothing, with at most its edges in between.
+bool isWriting(QImage& image) {
+    size_t clear = 0;
+    for (const QRgb dot : dotsOf(image)) {
+        if (dot & RGB_MASK) return false;
+        clear += dot == 0;
+    }
+    return clear > dotsOf(image).size() / 2;
+}
+
+/// Enlarging spreads an edge over several dots; this draws it together again.
+void sharpen(QImage& writing, double enlarged) {
+    constexpr int kEdge = 116;  // a little below half, so that hairlines stay
+    const double steepness = 1 + (enlarged - 1) * 0.7;
+    std::array<QRgb, 256> sharp{};
+    for (int alpha = 1; alpha < 256; ++alpha)
+        sharp[size_t(alpha)] =
+            qRgba(0, 0, 0, std::clamp(int(kEdge + (alpha - kEdge) * steepness), 0, 255));
+    for (QRgb& dot : dotsOf(writing))
+        dot = sharp[dot >> 24];
+}
+
+QImage read(const QString& file, QSize size, Qt::AspectRatioMode shape) {
+    QImageReader reader(file);
+    if (reader.format().startsWith("svg")) {
+        reader.setScaledSize(reader.size().scaled(size, shape));
+        return reader.read();
+    }
+    QImage image = pixelsOf(reader);
+    if (image.isNull()) return {};
+    if (image.hasAlphaChannel()) image.convertTo(QImage::Format_ARGB32_Premultiplied);
+    QImage scaled = image.scaled(size, shape, Qt::SmoothTransformation);
+    const double enlarged = double(scaled.width()) / image.width();
+    if (enlarged > 1 && image.hasAlphaChannel() && isWriting(image)) sharpen(scaled, enlarged);
+    return scaled;
+}
 }  // namespace
 
 namespace pictures {
@@ -27,25 +105,21 @@ QIcon icon(const QString& name) {
     return file.isEmpty() ? QIcon() : QIcon(file);
 }
 
-QPixmap pixmap(const QString& name, QSize size, double devicePixelRatio,
-               Qt::AspectRatioMode shape) {
+QPixmap pixmap(const QString& name, QSize size, double devicePixelRatio, Qt::AspectRatioMode shape,
+               Keeping keeping) {
     const QString file = fileOf(name);
     const QSize pixels = (QSizeF(size) * devicePixelRatio).toSize();
     if (file.isEmpty() || pixels.isEmpty()) return {};
 
-    const QString key = QStringLiteral("%1|%2|%3x%4|%5")
-                            .arg(file)
-                            .arg(QFileInfo(file).lastModified().toMSecsSinceEpoch())
-                            .arg(pixels.width())
-                            .arg(pixels.height())
-                            .arg(shape);
+    const QString key =
+        keyOf(file) +
+        QStringLiteral("|%1x%2|%3").arg(pixels.width()).arg(pixels.height()).arg(shape);
     QPixmap picture;
     if (!QPixmapCache::find(key, &picture)) {
-        QImageReader reader(file);
-        reader.setScaledSize(reader.size().scaled(pixels, shape));
-        picture = QPixmap::fromImageReader(&reader);
+        picture = QPixmap::fromImage(read(file, pixels, shape));
+        picture.setDevicePixelRatio(devicePixelRatio);
         QPixmapCache::setCacheLimit(kCacheKilobytes);
-        QPixmapCache::insert(key, picture);
+        if (keeping == Kept) QPixmapCache::insert(key, picture);
     }
     picture.setDevicePixelRatio(devicePixelRatio);
     return picture;
@@ -53,6 +127,9 @@ QPixmap pixmap(const QString& name, QSize size, double devicePixelRatio,
 
 QSize naturalSize(const QString& name) {
     const QString file = fileOf(name);
-    return file.isEmpty() ? QSize() : QImageReader(file).size();
+    if (file.isEmpty()) return {};
+    const QImageReader reader(file);
+    const bool liesOnItsSide = reader.transformation() & QImageIOHandler::TransformationRotate90;
+    return liesOnItsSide ? storedSize(reader).transposed() : storedSize(reader);
 }
 }  // namespace pictures

@@ -8,9 +8,12 @@
 namespace pictures {
 /// Drawn at the size asked for where the picture has no pixels of its own; sharp at every scale.
 QIcon icon(const QString& name);
-/// Fills the size, or keeps its shape and is as large as fits.
+/// A picture is kept for the next call, unless the caller holds it for as long as it is needed.
+enum Keeping { Kept, HeldByCaller };
+/// Fills the size, or keeps its shape and is as large as fits. A photo is turned upright, and black
+/// writing stays sharp when it is enlarged.
 QPixmap pixmap(const QString& name, QSize size, double devicePixelRatio,
-               Qt::AspectRatioMode shape = Qt::IgnoreAspectRatio);
-/// Size in pixels as the file gives it; empty when missing.
+               Qt::AspectRatioMode shape = Qt::IgnoreAspectRatio, Keeping keeping = Kept);
+/// Size in pixels as the file gives it, but of twelve million at most; empty when missing.
 QSize naturalSize(const QString& name);
 }  // namespace pictures

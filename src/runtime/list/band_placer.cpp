@@ -53,6 +53,7 @@ BandPlacer::BandPlacer(const ListLayout& layout, ListScale scale) : layout_(layo
 int BandPlacer::width() const {
     int width = 0;
     for (const Design& design : designs_) {
+        if (layout_.bands()[size_t(design.object->band)].kind == LayoutBand::Foreground) continue;
         if (!design.area.isEmpty() && design.object->settings.value(Property::Visible).isTrue())
             width = std::max(width, design.area.right() + 1);
     }
@@ -130,7 +131,8 @@ BandPlacer::Placement BandPlacer::fill(const Design& design, const Scope& scope,
         const QSize size = pictures::naturalSize(pictureOf(object, scope));
         area.setHeight(size.isEmpty() ? 0 : size.scaled(area.size(), Qt::KeepAspectRatio).height());
     }
-    const bool isText = object.kind != LayoutObject::Picture && object.kind != LayoutObject::Line;
+    const bool isText = object.kind == LayoutObject::Text || object.kind == LayoutObject::Cell ||
+                        object.kind == LayoutObject::Button;
     if (isText && (grows || purpose == Drawing)) {
         placement.placed.text = std::make_shared<TextBlock>(
             contentOf(object, scope).text(), font(look, scope), area.width(),
@@ -142,9 +144,19 @@ BandPlacer::Placement BandPlacer::fill(const Design& design, const Scope& scope,
     return placement;
 }
 
+int BandPlacer::endOf(const std::vector<Placement>& placements) {
+    int end = 0;
+    for (const Placement& placement : placements) {
+        const QRect& area = placement.placed.area;
+        if (area.height() > 0) end = std::max(end, area.bottom() + 1);
+    }
+    return end;
+}
+
 int BandPlacer::heightOf(const LayoutBand& band, const std::vector<Placement>& placements) const {
     const int drawn = scale_.y(band.settings.value(Property::Height).integer());
     if (!band.settings.value(Property::AutoHeight).isTrue()) return drawn;
+    if (band.settings.value(Property::SlidesUp).isTrue()) return endOf(placements);
     // The space that the layout leaves below the lowest of the growing objects stays.
     int end = 0, grownEnd = 0, space = drawn;
     for (const Placement& placement : placements) {
@@ -164,9 +176,17 @@ void BandPlacer::dress(PlacedObject& placed, const Scope& scope) const {
         placed.picture = pictureOf(*placed.object, scope);
     placed.colour = colourOf(look.value(Property::Colour, scope));
     placed.background = colourOf(look.value(Property::BackgroundColour, scope));
-    placed.background.setAlphaF(placed.background.alphaF() *
-                                opacityOf(look.value(Property::BackgroundTransparency, scope)));
     placed.opacity = opacityOf(look.value(Property::Transparency, scope));
+    // A picture is the background of its object.
+    const double ground = opacityOf(look.value(Property::BackgroundTransparency, scope));
+    if (placed.object->kind == LayoutObject::Picture)
+        placed.opacity *= ground;
+    else
+        placed.background.setAlphaF(placed.background.alphaF() * ground);
+    if (placed.object->kind != LayoutObject::Rectangle) return;
+    placed.penWidth = look.value(Property::PenWidth).number() * scale_.zoom / 400;
+    placed.corner = {scale_.x(look.value(Property::CornerWidth).number()),
+                     scale_.y(look.value(Property::CornerHeight).number())};
 }
 
 QFont BandPlacer::font(const Settings& look, const Scope& scope) const {

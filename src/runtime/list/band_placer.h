@@ -32,6 +32,8 @@ struct PlacedObject {
     mutable QPixmap drawn = {};            ///< the picture, once it has been drawn
     QColor colour = {}, background = {};
     double opacity = 1;
+    double penWidth = 0;  ///< of a rectangle, like its rounding
+    QSize corner = {};
 
     /// Where its text begins: a single line stands in the middle of its height.
     QPoint textAt() const;
@@ -55,6 +57,8 @@ class BandPlacer {
 
     PlacedBand place(const LayoutBand& band, const Scope& scope) const;
     int height(const LayoutBand& band, const Scope& scope) const;
+    /// Works out colours and transparency for a row, which move nothing.
+    void dress(PlacedObject& placed, const Scope& scope) const;
     const ListScale& scale() const { return scale_; }
     /// Right edge of the objects as the layout draws them.
     int width() const;
@@ -83,8 +87,8 @@ class BandPlacer {
     std::vector<Placement> arrange(const LayoutBand& band, const Scope& scope,
                                    Purpose purpose) const;
     Placement fill(const Design& design, const Scope& scope, bool grows, Purpose purpose) const;
-    void dress(PlacedObject& placed, const Scope& scope) const;
     int heightOf(const LayoutBand& band, const std::vector<Placement>& placements) const;
+    static int endOf(const std::vector<Placement>& placements);
     QFont font(const Settings& look, const Scope& scope) const;
 
     const ListLayout& layout_;

@@ -22,6 +22,13 @@ DataWindow::DataWindow(QWidget* parent, const char* name, const QString& dataObj
     viewport()->setAttribute(Qt::WA_OpaquePaintEvent);
     setFocusPolicy(Qt::StrongFocus);
     setDataObject(dataObject);
+    // Not at once: the list also scrolls while it is laid out, and the handler may change it.
+    const auto tellScrolling = [this] {
+        if (scrolledDown.isConnected())
+            scrolledDown.raise(d->state(Property::ScrollPosition).integer());
+    };
+    connect(verticalScrollBar(), &QScrollBar::valueChanged, this, tellScrolling,
+            Qt::QueuedConnection);
     connect(qApp, &QApplication::focusChanged, this, [this](QWidget* old, QWidget* now) {
         const bool had = old && (old == this || isAncestorOf(old));
         const bool has = now && (now == this || isAncestorOf(now));
@@ -89,6 +96,8 @@ void DataWindow::shareRows(const DataWindow& other) { d->setTable(other.d->table
 Value DataWindow::value(int row, const QString& column) const {
     const int index = table().columns().indexOf(column);
     if (index >= 0) return table().value(row, index);
+    if (const LayoutObject* object = d->layout.object(column); object && object->column >= 0)
+        return table().value(row, object->column);
     const Expression* computed = d->layout.computed(column);
     if (!computed) return table().value(row, column);  // which says what is wrong
     const LayoutScope outer = d->scope();
@@ -192,8 +201,14 @@ void DataWindow::setProperty(const QString& object, Property property, const Val
     const Setting* old = settings->find(property);
     if (old && !old->expression && old->value == accepted) return;
     settings->set(property, {accepted, nullptr});
-    d->drop();
+    d->lookChanged(object, property);
     if (d->editor && !d->canEdit(*d->editObject)) d->closeEditor();
+}
+
+void DataWindow::offerProperty(const QString& object, Property property, const Value& value) {
+    const Settings* settings = d->layout.settings(object);
+    const PropertyInfo* info = settings ? PropertyInfo::find(settings->owner(), property) : nullptr;
+    if (info && !info->accept(value).isNull()) setProperty(object, property, value);
 }
 
 Value DataWindow::property(const QString& object, Property property) const {

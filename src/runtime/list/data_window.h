@@ -49,7 +49,7 @@ class DataWindow : public Control<QAbstractScrollArea> {
     int insertRow(int before = 0) { return table().insertRow(before); }
     void deleteRow(int row) { table().deleteRow(row); }
     void reset() { table().reset(); }
-    /// Columns and computed columns by name.
+    /// Columns, computed columns and the objects that show a column, by name.
     Value value(int row, const QString& column) const;
     QString text(int row, const QString& column) const { return value(row, column).text(); }
     int number(int row, const QString& column) const { return value(row, column).integer(); }
@@ -78,6 +78,8 @@ class DataWindow : public Control<QAbstractScrollArea> {
     // The look
     /// Of an object ("t_baslik"), a band ("datawindow.detail") or the list ("datawindow").
     void setProperty(const QString& object, Property property, const Value& value);
+    /// For a value from outside: one that the property cannot take changes nothing.
+    void offerProperty(const QString& object, Property property, const Value& value);
     Value property(const QString& object, Property property) const;
     void setObjectText(const QString& object, const QString& text);
     void setObjectVisible(const QString& object, bool visible);
@@ -119,6 +121,8 @@ class DataWindow : public Control<QAbstractScrollArea> {
     Event<bool(Qt::Key)> keyPressed{this, "ue_key"};
     Event<void()> resized{this, "resize"};
     Event<void(int position)> scrolledAcross{this, "scrollhorizontal"};  ///< in layout units
+    /// In unzoomed layout units, whoever has scrolled; raised before the next paint.
+    Event<void(int position)> scrolledDown{this, "scrollvertical"};
     Event<void()> gotFocus{this, "getfocus"};
     Event<void()> lostFocus{this, "losefocus"};
     /// The typed text before it is written. 0 writes it, 1 refuses it, 2 leaves the cell as the

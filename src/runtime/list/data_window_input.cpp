@@ -27,7 +27,8 @@ void DataWindow::Private::press(QPoint point) {
     q->clicked.raise(hit);
     // The handler may have sorted, filtered or deleted the row, or closed the window.
     if (!self || !pressed || table->rowOf(*record) == 0) return;
-    q->setCurrentRow(table->rowOf(*record));
+    // A high row that is being read stays where it is.
+    if (table->rowOf(*record) != cursor->row()) q->setCurrentRow(table->rowOf(*record));
     if (!self || !pressed) return;
 
     const Hit now = this->hit(point);

@@ -55,6 +55,7 @@ struct DataWindow::Private : Table::Watcher {
     void drop();    ///< what is seen is no longer true
     void settle();  ///< makes it true again
     void settleSoon();
+    void lookChanged(const QString& object, Property property);  ///< drops no more than it must
     bool takeChanges();  ///< false when the content must be made anew
     int drawnZoom() const;
     void build(const ListScale& scale);
@@ -77,6 +78,7 @@ struct DataWindow::Private : Table::Watcher {
     }
     void updateRow(int row);
     QRect lineArea(int line) const;
+    void paintForeground(QPainter& painter);
 
     /// What is under a point. The line is -1 in the header, the footer and below the rows.
     struct Hit {

@@ -26,6 +26,19 @@ void DataWindow::Private::settleSoon() {
     q->viewport()->update();
 }
 
+void DataWindow::Private::lookChanged(const QString& object, Property property) {
+    if (property == Property::TabSequence || property == Property::ReadOnly) return;
+    const bool fades = property == Property::Transparency ||
+                       property == Property::BackgroundTransparency ||
+                       property == Property::PictureTransparency;
+    const LayoutObject* changed = layout.object(object);
+    const bool isInFront =
+        changed && layout.bands()[size_t(changed->band)].kind == LayoutBand::Foreground;
+    if (!fades && !isInFront) return drop();
+    if (content && !isInFront) content->redress();
+    q->viewport()->update();
+}
+
 void DataWindow::Private::settle() {
     const ListScale scale{drawnZoom(), q->viewport()->width()};
     if (!content || content->scale() != scale || !takeChanges()) build(scale);
@@ -235,6 +248,17 @@ void DataWindow::paintEvent(QPaintEvent* event) {
     painter.setClipping(false);
     draw.band(d->content->fixed(LayoutBand::Header), QPoint(left, 0), width);
     draw.band(d->content->fixed(LayoutBand::Footer), QPoint(left, body.bottom() + 1), width);
+    d->paintForeground(painter);
+}
+
+void DataWindow::Private::paintForeground(QPainter& painter) {
+    // Placed anew each time, so that it can be moved while all else stays as it is.
+    if (const LayoutBand* band = layout.band(LayoutBand::Foreground))
+        ListPainter(painter).foreground(BandPlacer(layout, content->scale()).place(*band, scope()));
+    // Of a transparent list its window is seen.
+    QColor behind = q->window()->palette().window().color();
+    behind.setAlphaF(float(1 - opacityOf(layout.list().value(Property::Transparency))));
+    if (behind.alpha() > 0) painter.fillRect(q->viewport()->rect(), behind);
 }
 
 // What is under a point

@@ -11,12 +11,13 @@ std::optional<LayoutObject::Kind> objectKindNamed(const QString& word) {
     if (word == "picture") return LayoutObject::Picture;
     if (word == "button") return LayoutObject::Button;
     if (word == "line") return LayoutObject::Line;
+    if (word == "rectangle") return LayoutObject::Rectangle;
     return {};
 }
 
 std::optional<LayoutBand> bandNamed(const QString& name) {
     constexpr int kLevels = 9;
-    for (int kind = LayoutBand::Header; kind <= LayoutBand::Footer; ++kind) {
+    for (int kind = LayoutBand::Header; kind <= LayoutBand::Foreground; ++kind) {
         const bool isOfGroup = kind == LayoutBand::GroupHeader || kind == LayoutBand::GroupTrailer;
         for (int level = isOfGroup; level <= (isOfGroup ? kLevels : 0); ++level) {
             const LayoutBand band{LayoutBand::Kind(kind), level};

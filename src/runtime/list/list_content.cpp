@@ -70,6 +70,16 @@ bool ListContent::rowChanged(int row) {
     return true;
 }
 
+void ListContent::redress() {
+    RowScope row(scope_);
+    for (auto& [line, band] : placed_) {
+        for (PlacedObject& placed : band.objects) {
+            row.moveTo((line < 0 ? 1 : lines_[line].row) + placed.object->place);
+            placer_.dress(placed, row);
+        }
+    }
+}
+
 void ListContent::setPage(int page, int pageCount) {
     scope_.page = page;
     scope_.pageCount = pageCount;

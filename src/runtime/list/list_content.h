@@ -32,6 +32,8 @@ class ListContent {
     /// After a cell of the row has changed. False when the rows now form other groups, so that the
     /// content must be made anew.
     bool rowChanged(int row);
+    /// After a transparency has changed, which moves nothing.
+    void redress();
     void setPage(int page, int pageCount);
 
   private:

@@ -20,6 +20,8 @@ QString LayoutBand::name() const {
             return QString("trailer.%1").arg(level);
         case Summary:
             return "summary";
+        case Foreground:
+            return "foreground";
         case Footer:
             break;
     }

@@ -8,9 +8,10 @@
 #include "runtime/rows/table.h"
 
 /// A strip of a list. The header and the footer stay in place, the others scroll. A group of rows
-/// begins with its header and ends with its trailer; groups of level 1 are the outermost.
+/// begins with its header and ends with its trailer; groups of level 1 are the outermost. The
+/// foreground lies over the whole list and does not scroll either.
 struct LayoutBand {
-    enum Kind { Header, GroupHeader, Detail, GroupTrailer, Summary, Footer };
+    enum Kind { Header, GroupHeader, Detail, GroupTrailer, Summary, Footer, Foreground };
     Kind kind;
     int level = 0;  ///< of a group, from 1
     Settings settings{Owner::Band};
@@ -20,9 +21,9 @@ struct LayoutBand {
 };
 
 /// Something that stands in a band: a text (fixed, or computed for each row), the value of a
-/// column, a picture whose file a column or a text names, a button, or a line.
+/// column, a picture whose file a column or a text names, a button, a line, or a rectangle.
 struct LayoutObject {
-    enum Kind { Text, Cell, Picture, Button, Line };
+    enum Kind { Text, Cell, Picture, Button, Line, Rectangle };
     Kind kind;
     QString name;
     int band;         ///< index into the bands

@@ -3,9 +3,22 @@
 #include "runtime/draw/colours.h"
 #include "runtime/draw/pictures.h"
 
+namespace {
+constexpr int kShadedBrush = 2, kPictureBrush = 6, kFitted = 4;
+
+QBrush groundBrush(const Settings& list, QRect area) {
+    QColor colour = colourOf(list.value(Property::BackgroundColour));
+    // Nothing is drawn behind a list, so it cannot be seen through.
+    if (colour.alpha() == 0) colour = colours::resolve(colours::WindowBackground);
+    if (list.value(Property::BrushMode).integer() != kShadedBrush) return colour;
+    QLinearGradient shading(area.topLeft(), area.bottomLeft());
+    shading.setStops({{0, colour}, {1, colour.darker(160)}});
+    return shading;
+}
+}  // namespace
+
 void ListPainter::ground(const Settings& list, QRect area) {
-    constexpr int kPictureBrush = 6, kFitted = 4;
-    painter_.fillRect(area, colourOf(list.value(Property::BackgroundColour)));
+    painter_.fillRect(area, groundBrush(list, area));
     const QString file = list.value(Property::PictureFile).text();
     if (file.isEmpty() || list.value(Property::BrushMode).integer() != kPictureBrush) return;
     const bool isFitted = list.value(Property::PictureMode).integer() == kFitted;
@@ -19,13 +32,18 @@ void ListPainter::ground(const Settings& list, QRect area) {
 }
 
 void ListPainter::band(const PlacedBand& band, QPoint at, int width, const Mark& mark) {
-    // On paper an empty rectangle would be a hairline.
-    if (band.height > 0 && band.background.alpha() > 0)
+    if (band.height <= 0) return;
+    if (band.background.alpha() > 0)
         painter_.fillRect(0, at.y(), width, band.height, band.background);
     painter_.translate(at);
     for (const PlacedObject& placed : band.objects)
         object(placed, placed.object == mark.object ? mark : Mark());
     painter_.translate(-at);
+}
+
+void ListPainter::foreground(const PlacedBand& band) {
+    for (const PlacedObject& placed : band.objects)
+        object(placed, {});
 }
 
 void ListPainter::selection(QRect area) {
@@ -38,6 +56,8 @@ void ListPainter::object(const PlacedObject& placed, const Mark& mark) {
     painter_.setOpacity(placed.opacity);
     if (placed.object->kind == LayoutObject::Button) {
         button(placed);
+    } else if (placed.object->kind == LayoutObject::Rectangle) {
+        rectangle(placed);
     } else if (placed.object->kind == LayoutObject::Line) {
         const Settings& look = placed.object->settings;
         painter_.setPen(QPen(placed.colour, look.value(Property::PenWidth).number() / 4));
@@ -58,14 +78,29 @@ void ListPainter::picture(const PlacedObject& placed) {
     constexpr double kFinest = 4;
     const double dots =
         std::min(kFinest, painter_.worldTransform().m11() * painter_.device()->devicePixelRatioF());
+    // Small ones are shown in many rows; a large one belongs to its row and goes with it.
+    constexpr int kSmall = 128;
+    const auto keeping = placed.area.width() > kSmall ? pictures::HeldByCaller : pictures::Kept;
     // One that is missing may be there the next time.
     if (placed.drawn.isNull() || placed.drawn.devicePixelRatio() != dots)
-        placed.drawn =
-            pictures::pixmap(placed.picture, placed.area.size(), dots, Qt::KeepAspectRatio);
+        placed.drawn = pictures::pixmap(placed.picture, placed.area.size(), dots,
+                                        Qt::KeepAspectRatio, keeping);
     QRectF area(placed.area.topLeft(), placed.drawn.deviceIndependentSize());
     if (placed.object->settings.value(Property::Alignment).integer() == TextBlock::Centre)
         area.moveCenter(QRectF(placed.area).center());
+    // Between two dots it would be blurred, and slow to draw.
+    area.moveTopLeft(area.topLeft().toPoint());
     painter_.drawPixmap(area, placed.drawn, QRectF());
+}
+
+void ListPainter::rectangle(const PlacedObject& placed) {
+    painter_.setRenderHint(QPainter::Antialiasing);
+    painter_.setPen(QPen(placed.colour, placed.penWidth));
+    painter_.setBrush(placed.background);
+    // One that is smaller than a pixel is still seen by its border.
+    const QRect area(placed.area.topLeft(), placed.area.size().expandedTo({1, 1}));
+    painter_.drawRoundedRect(area, placed.corner.width() / 2.0, placed.corner.height() / 2.0);
+    painter_.setRenderHint(QPainter::Antialiasing, false);
 }
 
 void ListPainter::button(const PlacedObject& placed) {

@@ -14,16 +14,19 @@ class ListPainter {
   public:
     explicit ListPainter(QPainter& painter) : painter_(painter) {}
 
-    /// The ground of the whole list: colour and picture.
+    /// The ground of the whole list: colour, shading and picture.
     void ground(const Settings& list, QRect area);
     /// A band at its place, filled over the given width.
     void band(const PlacedBand& band, QPoint at, int width, const Mark& mark = {});
+    /// Objects that belong to no strip, from the list's top left.
+    void foreground(const PlacedBand& band);
     /// Over a highlighted row.
     void selection(QRect area);
 
   private:
     void object(const PlacedObject& placed, const Mark& mark);
     void picture(const PlacedObject& placed);
+    void rectangle(const PlacedObject& placed);
     void button(const PlacedObject& placed);
 
     QPainter& painter_;

@@ -18,7 +18,8 @@ enum class Property {
     Width,
     Height,
     AutoHeight,  ///< as high as its text; what lies below moves down
-    SlidesUp,    ///< moves up by what the objects above it are shorter than drawn
+    SlidesUp,    ///< moves up by what the objects above it are shorter than drawn; a band
+    ///< ends with the last thing it shows
     Text,
     Colour,
     BackgroundColour,
@@ -36,10 +37,12 @@ enum class Property {
     TabSequence,  ///< above 0: the text can be marked and, unless display only, edited
     DisplayOnly,
     PenWidth,
+    CornerWidth,  ///< of the rounding of a rectangle
+    CornerHeight,
     // The list
     Zoom,
     FittedWidth,  ///< on the screen the zoom stops where this much would no longer be seen
-    BrushMode,    ///< 0 plain, 6 picture
+    BrushMode,    ///< 0 plain, 2 shaded, 6 picture
     PictureFile,
     PictureMode,  ///< 0 as large as it is, 4 fitted to the list
     PictureTransparency,

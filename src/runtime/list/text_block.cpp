@@ -6,6 +6,7 @@
 
 #include "runtime/draw/colours.h"
 #include "runtime/draw/fonts.h"
+#include "runtime/list/large_letters.h"
 
 namespace {
 /// Air between the lines of a longer text, as a part of their height.
@@ -80,6 +81,8 @@ QString TextBlock::text() const { return layout_->text().replace(QChar::LineSepa
 
 void TextBlock::draw(QPainter& painter, QPoint at, const QColor& colour, int markStart,
                      int markLength) const {
+    if (large_letters::suit(painter, font()))
+        return drawLarge(painter, at, colour, markStart, markLength);
     QVector<QTextLayout::FormatRange> marks;
     if (markLength > 0) {
         QTextCharFormat format;
@@ -88,7 +91,31 @@ void TextBlock::draw(QPainter& painter, QPoint at, const QColor& colour, int mar
         marks.append({markStart, markLength, format});
     }
     painter.setPen(colour);
-    layout_->draw(&painter, at, marks);
+    layout_->draw(&painter, at, marks, painter.clipBoundingRect());
+}
+
+void TextBlock::drawLarge(QPainter& painter, QPoint at, const QColor& colour, int markStart,
+                          int markLength) const {
+    const QRectF seen = painter.clipBoundingRect().translated(-at);
+    for (int number = 0; number < lines_; ++number) {
+        const QTextLine line = layout_->lineAt(number);
+        const QRectF area = line.rect();
+        if (seen.isValid() && (area.bottom() < seen.top() || area.top() > seen.bottom())) continue;
+        large_letters::draw(painter, *layout_, line, at, colour);
+
+        const int from = std::max(markStart, line.textStart());
+        const int to = std::min(markStart + markLength, line.textStart() + line.textLength());
+        if (from >= to) continue;
+        const QRectF marked(QPointF(line.cursorToX(from), area.top()),
+                            QPointF(line.cursorToX(to), area.bottom()));
+        const QRect onScreen = (marked & line.naturalTextRect()).toRect().translated(at);
+        painter.save();
+        painter.setClipRect(onScreen, Qt::IntersectClip);
+        painter.fillRect(onScreen, colours::system(colours::System::Highlight));
+        large_letters::draw(painter, *layout_, line, at,
+                            colours::system(colours::System::HighlightText));
+        painter.restore();
+    }
 }
 
 int TextBlock::placeAt(QPoint point, QTextLine::CursorPosition position) const {

@@ -29,6 +29,8 @@ class TextBlock {
 
   private:
     int placeAt(QPoint point, QTextLine::CursorPosition position) const;
+    void drawLarge(QPainter& painter, QPoint at, const QColor& colour, int markStart,
+                   int markLength) const;
     void breakLines(const QString& text, int width);
 
     std::unique_ptr<QTextLayout> layout_;
