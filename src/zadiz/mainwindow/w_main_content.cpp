@@ -17,6 +17,7 @@
 #include "zadiz/content/verse_records.h"
 #include "zadiz/mainwindow/verse_conditions.h"
 #include "zadiz/mainwindow/w_main.h"
+#include "zadiz/presentation/screen/box_look.h"
 #include "zadiz/presentation/screen/w_ayet_detay.h"
 #include "zadiz/presentation/w_ayet_detay_kontrol.h"
 
@@ -60,16 +61,6 @@ QString listed(const QString& title, const DataWindow& pane, const QString& colu
         entries << pane.text(row, column);
     return entries.isEmpty() ? "" : title + entries.join(',');
 }
-
-void setBackgroundPicture(DataWindow& box) {
-    const QString wanted =
-        gstr_settings.detay_arka_plan == "1" ? gstr_settings.detay_arka_plan_resim : "";
-    if (box.property("datawindow", Property::PictureFile).text() == wanted) return;
-    if (!wanted.isEmpty())
-        box.setProperty("datawindow", Property::PictureTransparency,
-                        wholeNumber(gstr_settings.detay_arka_plan_resim_seffaf));
-    box.setProperty("datawindow", Property::PictureFile, wanted);
-}
 }  // namespace
 
 void w_main::wf_ayet_detay(DataWindow* adw) {
@@ -88,7 +79,7 @@ void w_main::wf_ayet_detay(DataWindow* adw) {
     box.reset();
     const int row = box.insertRow();
     showNotes(box);
-    setBackgroundPicture(box);
+    box_look::setVerseBackground(box);
 
     QString heading = QStringLiteral("%1/%2-%3")
                           .arg(QString::number(ii_aktif_sure_no), is_aktif_sure,
@@ -109,9 +100,7 @@ void w_main::wf_ayet_detay(DataWindow* adw) {
     box.setValue(row, "ayet_arapca", calligraphyFile(ii_aktif_sure_no, ii_aktif_ayet_no));
     box.setValue(row, "ayet_latince", is_aktif_ayet2);
     if (control && control->showsTranslationOnly()) {
-        // The heading stands in front of the translation then.
-        const QString room(2 * heading.trimmed().size() + 1, ' ');
-        box.setValue(row, "ayet", room + is_aktif_ayet);
+        box.setValue(row, "ayet", box_look::roomForHeading(heading) + is_aktif_ayet);
     } else {
         box.setValue(row, "ayet", is_aktif_ayet);
         box.setValue(row, "ayet_tefsir", f_tefsir(ii_aktif_sure_no, ii_aktif_ayet_no));
@@ -119,6 +108,7 @@ void w_main::wf_ayet_detay(DataWindow* adw) {
     box.setValue(row, "sure_no", ii_aktif_sure_no);
     box.setValue(row, "p_w", p_image.unitWidth());
     box.setValue(row, "p_h", p_image.unitHeight());
+    if (auto* detail = the<w_ayet_detay>()) detail->refitIfAutomatic(box);
 }
 
 void w_main::showNotes(DataWindow& box) {
@@ -146,7 +136,7 @@ int w_main::wf_tefsir() {
     if (const int row = dw_tefsir.currentRow(); row && dw_tefsir.value(row, "ayet_tefsir").isNull())
         dw_tefsir.setValue(row, "ayet_tefsir", f_tefsir(ii_aktif_sure_no, ii_aktif_ayet_no));
     dw_tefsir.setZoom(commentaryZoom());
-    if (auto* detail = the<w_ayet_detay>()) detail->wf_set();
+    box_look::setColours(dw_tefsir);
     return 0;
 }
 

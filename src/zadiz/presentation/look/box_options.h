@@ -23,18 +23,38 @@ class BoxOptions {
     CommandButton pb_fx{stage, "pb_fx", "Flash"};
     PanelFrame gb_6{stage, "gb_6", "Büyütme (SHIFT ile tümüne uygular)", {101, 1532, 1106, 164}};
 
-    int il_sayac = 0;  ///< how far the flash has come; every layout sets it to 0
+    bool ib_fx = false;  ///< the flash runs
+    int il_sayac = 0;    ///< how far it has come; every layout sets it to 0
 
     /// When the control window opens.
-    void open() {}
-    /// The control window's timer.
-    void tick() {}
+    void open();
+    /// The control window's timer: one step of the flash, on the active box.
+    void tick();
     /// Takes the flash off a box, or with 0 off all, and fits it again.
-    int wf_fx_reset(int /*ai_detay*/) { return 0; }
+    int wf_fx_reset(int ai_detay);
+    /// The zoom at which the texts of a box would fill it, going by their length; 0 without any.
+    static int wf_oto_zoom_hesapla(const DataWindow& adw);
+    /// "Ayet Oto. Sığdır" is ticked, and the operator is not just setting a zoom by hand.
+    bool fitsAutomatically() const { return cbx_ayet_oto_zoom.isChecked() && !ib_zoom_scroll; }
     /// Centres the heading of box 1 or not, as "Sure Adı Ortala" says.
-    void alignHeading() {}
+    void alignHeading();
     /// "Sadece Meal" is ticked, and not in its third state.
     bool showsTranslationOnly() const {
         return cbx_sadecemeal.isChecked() && !cbx_sadecemeal.isThirdState();
     }
+
+  private:
+    void htb_1_moved(int scrollpos);
+    void cbx_ayet_oto_zoom_clicked();
+    void cbx_tvlogo_clicked();
+    void cbx_kaydirma_cubuklari_clicked();
+    void cbx_resim_oto_sigdir_clicked();
+    void cbx_sadecemeal_clicked();
+    void pb_fx_clicked();
+
+    /// The boxes from 1 to a number, as far as there are any.
+    QList<DataWindow*> boxesUpTo(int last) const;
+    void arrangeTranslation(DataWindow& box) const;
+
+    bool ib_zoom_scroll = false;  ///< while the zoom bar's value is applied
 };

@@ -22,7 +22,22 @@ class CaptionEditor {
     bool ib_yazigiris = false;  ///< a caption is being typed: the shortcuts are off
 
     /// When the control window opens.
-    void open() {}
+    void open();
     /// Writes the verse field on a box as its caption, or hides that, as "Ekran Yazısı" says.
-    void showCaption(DataWindow& /*box*/) const {}
+    void showCaption(DataWindow& box) const;
+    /// Empties a box and shows a text with a shadow in it; or only hides that text.
+    int wf_set_textart(DataWindow& adw, const QString& as_yazi, quint32 as_renk,
+                       bool ab_onoff) const;
+
+  private:
+    enum Alignment { Right = 1, Centred, Justified };
+
+    void st_ayet_ue_mousemove(int xpos, int ypos);
+    void st_ayet_getfocus();
+    void st_ayet_ue_mouse_up(int xpos, int ypos);
+    void connectCaptionControls();
+    void st_renk_clicked();
+
+    Alignment il_yazi_aligment = Justified;
+    bool isOverLink_ = false;  ///< the pointer was last seen over the verse field's first line
 };

@@ -3,12 +3,29 @@
 
 class DataWindow;
 
-/// Puts the look of the settings on a box. It alone decides a background and its transparency.
+/// Puts the look of the settings on a box, or on another list that has a box's objects. A setting
+/// that is empty or makes no sense leaves what it stands for as it is. Nothing else decides a
+/// background and its transparency.
 namespace box_look {
+void setFont(DataWindow& box);
+/// The colours of the verse's texts and of the ground, or its picture: all that the main window's
+/// commentary pane takes over.
+void setColours(DataWindow& list);
+/// The shading, and which of commentary, calligraphy, tags and links are shown.
+void setExtras(DataWindow& box);
+/// Shows or hides commentary, calligraphy, tags and links as the settings say; or hides them all.
+void showOptionalObjects(DataWindow& box, bool asSet = true);
+/// Empties the lines of tags and links, whose bare titles would tell an audience nothing.
+void clearNotes(DataWindow& box);
+/// The blanks in front of a translation whose heading stands in its first line.
+QString roomForHeading(const QString& heading);
+
 /// Whether the box's picture file is the one of the settings, compared as text.
-inline bool hasConfiguredPicture(const DataWindow& /*box*/) { return false; }
-/// The ground of a verse: the configured picture when that is switched on, else the brush mode.
-inline void setVerseBackground(DataWindow& /*box*/) {}
+bool hasConfiguredPicture(const DataWindow& box);
+/// The ground of a verse: the configured picture when that is switched on, else none.
+void setVerseBackground(DataWindow& box);
 /// Shows a picture fully opaque; without one, the configured picture when that is switched on.
-inline void setPicture(DataWindow& /*box*/, const QString& /*file*/) {}
+void setPicture(DataWindow& box, const QString& file);
+/// After the flash: the configured transparency for the configured picture, none for any other.
+void restorePictureTransparency(DataWindow& box);
 }  // namespace box_look

@@ -1,22 +1,128 @@
 #include "zadiz/presentation/screen/w_ayet_detay.h"
 
+#include <QWindow>
+
 #include "runtime/window/posted.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/mainwindow/w_main.h"
+#include "zadiz/presentation/screen/box_fit.h"
+#include "zadiz/presentation/screen/box_look.h"
 #include "zadiz/presentation/w_ayet_detay_kontrol.h"
+
+namespace {
+/// Of boxes 1 to 8, until the first layout.
+constexpr QPoint kFirstPlaces[] = {{850, 76},   {850, 676},  {850, 1276}, {850, 1876},
+                                   {297, 1016}, {293, 1668}, {293, 2268}, {293, 2868}};
+
+QString title() { return "Tavoren " + gs_versiyon; }
+}  // namespace
 
 w_ayet_detay::w_ayet_detay() : TheWindow("w_ayet_detay", nullptr, {.forAudience = true}) {
     setBackground(0);
     setIcon("monitor.ico");
     move(0, 0);
     setOuterSize(2231, 3148);
+    for (int number = 1; number <= Stage::kBoxes; ++number) {
+        DataWindow& box = *boxes[number];
+        box.place(kFirstPlaces[number - 1].x(), kFirstPlaces[number - 1].y(), 1234, 580);
+        box.setShown(number == 1);
+        // A line between neighbours, which does not tell where the keyboard is.
+        box.setFrameStyle(QFrame::Box | QFrame::Plain);
+        box.setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
+        box_look::clearNotes(box);
+        connectBox(box);
+    }
+    ole_pp.place(0, 0, 457, 200);
+    ole_mp.place(0, 0, 1120, 960);
+    ole_mp2.place(343, 400, 1120, 960);
     ole_mp.setShown(false);
     ole_mp2.setShown(false);
+}
+
+w_ayet_detay::~w_ayet_detay() {
+    gdw_aktif_detay = nullptr;
+    if (auto* control = the<w_ayet_detay_kontrol>()) control->idw_detaylar = {};
+}
+
+int w_ayet_detay::numberOf(const DataWindow& list) const {
+    const auto found = std::ranges::find(boxes, &list);
+    return found == boxes.end() ? 0 : int(found - boxes.begin());
+}
+
+void w_ayet_detay::wf_move_window() {
+    if (windowHandle()) windowHandle()->startSystemMove();
+}
+
+// ---- Look and fit ----
+
+void w_ayet_detay::wf_set() {
+    if (gb_ekran_koruyucu) setState(Maximized);
+    dw_ayet_detay.place(0, 0, dw_ayet_detay.unitWidth(), dw_ayet_detay.unitHeight());
     for (int number = 1; number <= Stage::kBoxes; ++number) {
-        boxes[number]->place(0, 0, 1234, 580);
-        boxes[number]->setShown(number == 1);
+        DataWindow& box = *boxes[number];
+        if (the<w_ayet_detay_kontrol>()) {
+            box_look::setFont(box);
+            box_look::setVerseBackground(box);
+        }
+        const bool isBesideOthers = number == 1 && gl_detay_gorunum != 1;
+        const QString& field =
+            isBesideOthers ? gstr_settings.zoom : box_fit::zoomField(number, false);
+        if (const int zoom = box_fit::zoomIn(field)) box_fit::apply(box, zoom);
+        box_look::setColours(box);
+        box_look::setExtras(box);
+    }
+    for (int number = 1; number <= Stage::kBoxes; ++number)
+        refitIfAutomatic(*boxes[number]);
+    if (auto* main = the<w_main>()) box_look::setColours(main->dw_tefsir);
+    setWindowTitle(title() + ' ' + QString::number(gl_web_guncelleme_versiyonu));
+}
+
+int w_ayet_detay::wf_resize(int, int, DataWindow& adw) {
+    if (!the<w_ayet_detay_kontrol>()) openWindow<w_ayet_detay_kontrol>();
+    if (the<w_ayet_detay_kontrol>()->options.fitsAutomatically()) storeFittedZooms();
+
+    const int number = numberOf(adw);
+    const bool isMaximized = state() == Maximized;
+    int zoom = number && !ib_zooming ? box_fit::zoomIn(box_fit::zoomField(number, isMaximized)) : 0;
+    if (zoom == 0) zoom = adw.zoom();
+    if (number == 1) box_fit::zoomField(number, isMaximized) = QString::number(zoom);
+
+    const int width = box_fit::textWidth(adw.unitWidth(), zoom);
+    if (adw.property("ayet", Property::Width).integer() != width) {
+        box_fit::apply(adw, zoom);
+        wf_secim_temizle(adw);
+    }
+    adw.setRedraw(true);
+    setWindowTitle(title());
+    return 0;
+}
+
+void w_ayet_detay::refitIfAutomatic(DataWindow& box) {
+    const auto* control = the<w_ayet_detay_kontrol>();
+    if (control && control->options.fitsAutomatically() && numberOf(box) && box.rowCount() > 0)
+        refit(box);
+}
+
+void w_ayet_detay::storeFittedZooms() {
+    // What can still be read depends on the size of the whole picture, not of the box.
+    const int legible = std::max(50, workspaceHeight() / 80);
+    for (int number = 1; number <= Stage::kBoxes; ++number) {
+        const DataWindow& box = *boxes[number];
+        const int zoom =
+            box_fit::zoomWithoutOverflow(box, BoxOptions::wf_oto_zoom_hesapla(box), legible);
+        for (const bool isMaximized : {false, true})
+            box_fit::zoomField(number, isMaximized) = QString::number(zoom);
     }
 }
+
+int w_ayet_detay::wf_kaydet() {
+    for (int number = 1; number <= Stage::kBoxes; ++number)
+        box_fit::storeZoom(number, boxes[number]->zoom());
+    f_settings_kaydet();
+    return 0;
+}
+
+// ---- Events of the window ----
 
 void w_ayet_detay::window_resize() {
     auto* control = the<w_ayet_detay_kontrol>();
@@ -37,6 +143,15 @@ void w_ayet_detay::window_key(Qt::Key key) {
     if (control && key == Qt::Key_Escape) control->p_2.clicked.raise();
 }
 
+/// One step of the slide show. Filling the box sets the timer for the next one.
+void w_ayet_detay::window_timer() {
+    auto* main = the<w_main>();
+    if (!main || !gb_ekran_koruyucu) return;
+    if (gs_ekran_koruyucu_tip == "R") main->wf_islem("Rastgele Ayet");
+    if (gs_ekran_koruyucu_tip == "S") main->wf_islem("Sonraki Ayet");
+    main->wf_ayet_detay(gdw_aktif_detay);
+}
+
 int w_ayet_detay::window_closequery() {
     if (!the<w_main>() || gb_kapat) return 0;
     setShown(!isShown());
@@ -46,4 +161,6 @@ int w_ayet_detay::window_closequery() {
 
 void w_ayet_detay::window_close() {
     if (auto* control = the<w_ayet_detay_kontrol>()) control->playback.stopAll();
+    gb_ekran_koruyucu = false;
+    wf_kaydet();
 }

@@ -1,0 +1,114 @@
+#include "zadiz/presentation/screen/box_look.h"
+
+#include "runtime/list/data_window.h"
+#include "runtime/text.h"
+#include "zadiz/app/globals.h"
+
+namespace {
+constexpr int kPlainBrush = 0, kPictureBrush = 6;
+const QString kList = QStringLiteral("datawindow");
+
+struct ObjectSetting {
+    const char* object;
+    QString str_settings::*field;
+};
+const ObjectSetting kTextColours[] = {
+    {"ayet_latince", &str_settings::detay_latince_renk},
+    {"t_yazi", &str_settings::detay_ekran_yazi_renk},
+    {"ayet", &str_settings::detay_meal_renk},
+    {"sure_ayet", &str_settings::detay_sure_renk},
+};
+const ObjectSetting kOptional[] = {
+    {"ayet_tefsir", &str_settings::detay_tefsir_yazi},
+    {"ayet_arapca", &str_settings::detay_arapca_yazi},
+    {"t_1", &str_settings::detay_ayet_bilgi},
+    {"t_2", &str_settings::detay_ayet_bilgi},
+};
+const char* const kNotes[] = {"t_1", "t_2"};
+
+bool isPictureOn() { return gstr_settings.detay_arka_plan == "1"; }
+bool isColourOn() { return gstr_settings.detay_arka_plan == "0"; }
+
+void showPicture(DataWindow& box, const QString& file) {
+    box.setProperty(kList, Property::BrushMode, kPictureBrush);
+    box.setProperty(kList, Property::PictureFile, file);
+}
+
+void showConfiguredPicture(DataWindow& box) {
+    showPicture(box, gstr_settings.detay_arka_plan_resim);
+    box_look::restorePictureTransparency(box);
+}
+}  // namespace
+
+namespace box_look {
+void setFont(DataWindow& box) {
+    if (gstr_settings.detay_yazi_tipi.isEmpty()) return;
+    for (const char* text :
+         {"ayet_latince", "t_yazi", "t_yazi2", "t_yazi3", "ayet", "sure_ayet", "t_1", "t_2", "t_3"})
+        box.setProperty(text, Property::FontFace, gstr_settings.detay_yazi_tipi);
+}
+
+void setColours(DataWindow& list) {
+    for (const auto& [object, field] : kTextColours)
+        list.offerProperty(object, Property::Colour, gstr_settings.*field);
+    if (isColourOn())
+        list.offerProperty(kList, Property::BackgroundColour, gstr_settings.detay_arka_plan_renk);
+    if (isPictureOn()) showConfiguredPicture(list);
+}
+
+void setExtras(DataWindow& box) {
+    if (isColourOn()) box.offerProperty(kList, Property::BrushMode, gstr_settings.detay_brush_mode);
+    showOptionalObjects(box);
+    if (gstr_settings.detay_ayet_bilgi != "1") return;
+    for (const char* line : kNotes)
+        box.offerProperty(line, Property::Colour, gstr_settings.detay_ekran_bilgi_yazi_renk);
+}
+
+void showOptionalObjects(DataWindow& box, bool asSet) {
+    for (const auto& [object, field] : kOptional) {
+        const QString flag = asSet ? gstr_settings.*field : "0";
+        if (flag == "1" || flag == "0") box.setObjectVisible(object, flag == "1");
+    }
+}
+
+void clearNotes(DataWindow& box) {
+    for (const char* line : kNotes)
+        box.setObjectText(line, {});
+}
+
+QString roomForHeading(const QString& heading) {
+    return QString(2 * heading.trimmed().size() + 1, ' ');
+}
+
+bool hasConfiguredPicture(const DataWindow& box) {
+    return box.property(kList, Property::PictureFile).text() == gstr_settings.detay_arka_plan_resim;
+}
+
+void setVerseBackground(DataWindow& box) {
+    if (isPictureOn()) {
+        if (!hasConfiguredPicture(box)) showConfiguredPicture(box);
+        return;
+    }
+    box.setProperty(kList, Property::PictureFile, "");
+    if (box.property(kList, Property::BrushMode).integer() != kPictureBrush) return;
+    box.setProperty(kList, Property::BrushMode, kPlainBrush);
+    box.offerProperty(kList, Property::BrushMode, gstr_settings.detay_brush_mode);
+}
+
+void setPicture(DataWindow& box, const QString& file) {
+    clearNotes(box);
+    box.setProperty(kList, Property::BrushMode, kPictureBrush);
+    if (!file.isEmpty()) {
+        showPicture(box, file);
+        box.setProperty(kList, Property::PictureTransparency, 0);
+    } else if (isPictureOn()) {
+        showConfiguredPicture(box);
+    }
+}
+
+void restorePictureTransparency(DataWindow& box) {
+    const bool isConfigured = isPictureOn() && hasConfiguredPicture(box);
+    box.setProperty(kList, Property::PictureTransparency,
+                    isConfigured ? wholeNumber(gstr_settings.detay_arka_plan_resim_seffaf) : 0);
+}
+}  // namespace box_look

@@ -1,0 +1,537 @@
+// What the audience sees: the boxes' look, fit and highlights, the slide show, and the control
+// window's zoom, options, flash and caption. Each test has both windows anew, without settings,
+// showing 2:5 in view 1. It fails when anything is asked or reported as an error.
+#include <QClipboard>
+#include <QScrollBar>
+#include <span>
+
+#include "control_window.h"
+#include "runtime/draw/units.h"
+#include "support/answers.h"
+#include "zadiz/mainwindow/menus/m_menu1.h"
+#include "zadiz/mainwindow/menus/m_menu5.h"
+#include "zadiz/presentation/screen/box_fit.h"
+#include "zadiz/presentation/screen/box_look.h"
+
+namespace {
+const QColor kCalligraphy = Qt::blue;
+
+BoxOptions& options() { return panel().options; }
+CaptionEditor& caption() { return panel().caption; }
+DataWindow& box(int number) { return *presentation().boxes[number]; }
+QString heading(int number) {
+    return box(number).rowCount() ? box(number).text(1, "sure_ayet") : "";
+}
+bool scrolls(int number) { return box(number).describe("datawindow.verticalscrollmaximum") != "0"; }
+
+void goTo(int sure, int ayet) {
+    mainWindow().returnToNormalView({sure, ayet});
+    settle();
+}
+
+void show(int view, int number) {
+    panel().il_detaygorunum = view;
+    panel().il_detaydw = number;
+    panel().applyView();
+    settle();
+}
+
+void tick(QAbstractButton& option) {
+    QTest::mouseClick(&option, Qt::LeftButton, {}, {6, option.height() / 2});
+    settle();
+}
+
+void clickInBox(int number, QPoint place, Qt::KeyboardModifiers modifiers = {}) {
+    QTest::mouseClick(box(number).viewport(), Qt::LeftButton, modifiers, place);
+    settle();
+}
+
+/// Which highlights a box shows, as "101".
+QString highlights(int number) {
+    QString shown;
+    for (const char* highlight : w_ayet_detay::kHighlights)
+        shown += box(number).property(highlight, Property::Visible).text();
+    return shown;
+}
+
+QImage seen(int number) { return box(number).viewport()->grab().toImage(); }
+QColor groundOf(int number) {
+    const QImage image = seen(number);
+    return image.pixelColor(2, image.height() - 1);
+}
+
+/// Around all dots of a colour; null when there are none.
+QRect areaOf(const QImage& image, QColor colour) {
+    QRect area;
+    const QRgb wanted = colour.rgb();
+    for (int y = 0; y < image.height(); ++y) {
+        const std::span line(reinterpret_cast<const QRgb*>(image.scanLine(y)),
+                             size_t(image.width()));
+        const auto first = std::find(line.begin(), line.end(), wanted);
+        if (first == line.end()) continue;
+        const auto end = std::find(line.rbegin(), line.rend(), wanted).base();
+        area |= QRect(int(first - line.begin()), y, int(end - first), 1);
+    }
+    return area;
+}
+bool shows(int number, QColor colour) { return !areaOf(seen(number), colour).isNull(); }
+
+QString picture(const QString& name, QColor colour, QSize size = {40, 30}) {
+    QImage image(size, QImage::Format_RGB32);
+    image.fill(colour);
+    return image.save(name) ? QDir().absoluteFilePath(name) : QString();
+}
+
+void closeWindows() {
+    const QScopedValueRollback ending(gb_kapat, true);
+    const QPointer<QWidget> oldScreen = &presentation(), oldPanel = &panel();
+    presentation().requestClose();
+    panel().requestClose();
+    QTRY_VERIFY(!oldScreen && !oldPanel);
+}
+
+void openWindows(const str_settings& settings) {
+    gstr_settings = settings;
+    gs_ekran_koruyucu_tip.clear();
+    gl_detay_gorunum = 1;
+    openWindow<w_ayet_detay>().setWorkspace(units::fromPixelsX(1000), units::fromPixelsY(600));
+    openWindow<w_ayet_detay_kontrol>();
+    presentation().wf_set();
+    goTo(2, 5);
+    panel().bringUp();
+    settle();
+    show(1, 1);
+}
+
+/// As after a start with these settings.
+void restart(str_settings settings) {
+    closeWindows();
+    openWindows(settings);
+}
+
+/// Lets the timer of a window run out at once; gives the milliseconds that it was set to.
+int runTimer(Window& window) {
+    auto* timer = window.findChild<QTimer*>({}, Qt::FindDirectChildrenOnly);
+    if (!timer->isActive()) return 0;
+    const int interval = timer->interval();
+    QTimerEvent timeout(timer->timerId());
+    QCoreApplication::sendEvent(timer, &timeout);
+    return interval;
+}
+}  // namespace
+
+class tst_screen : public QObject {
+    Q_OBJECT
+    Answers answers_;
+    Operator program_;
+    str_settings noSettings_;
+
+  private slots:
+    void initTestCase() {
+        noSettings_ = gstr_settings;
+        picture("arapca/2_5.png", kCalligraphy, {972, 120});
+        picture("arapca/2_6.png", kCalligraphy, {972, 900});
+        picture("arapca/2_7.png", kCalligraphy, {972, 4000});
+    }
+    void init() { restart(noSettings_); }
+    void cleanup() {
+        settle();
+        const QStringList asked = answers_.texts() + std::exchange(program_.errors, {});
+        answers_.asked.clear();
+        QCOMPARE(asked, QStringList());
+    }
+
+    // The window
+
+    void closingOnlyHidesUntilTheEnd() {
+        QVERIFY(!presentation().requestClose());
+        presentation().setWorkspace(3000, 2000);
+        settle();
+        QVERIFY(!presentation().isVisible());
+        QVERIFY(!presentation().requestClose());
+        QVERIFY(presentation().isVisible() && presentation().isTopmost());
+        QTRY_VERIFY(box(1).unitWidth() < 3000 && presentation().updatesEnabled());
+        QCOMPARE(heading(1), "2/Bada-5");
+
+        box(1).setZoom(150);
+        box(3).setZoom(80);
+        closeWindows();
+        const QByteArray saved = program_.folder.read("zadiz.ini").replace('\r', "");
+        openWindows(noSettings_);
+        for (const char* line : {"\nzoom=150\n", "\ndetay_windowed_zoom=150\n",
+                                 "\ndetay_maximized_zoom=150\n", "\nzoom3=80\n", "\nzoom8=100\n"})
+            QVERIFY2(saved.contains(line), line);
+    }
+
+    void escapeInABoxSwitchesFullScreen() {
+        clickInBox(1, {40, 70});
+        QTest::keyClick(&box(1), Qt::Key_Escape);
+        QTRY_VERIFY(presentation().isFullScreen());
+        QTRY_COMPARE(box(1).size(), presentation().size());
+        QTest::keyClick(&box(1), Qt::Key_Escape);
+        QTRY_VERIFY(!presentation().isFullScreen());
+        QVERIFY(!box(1).findChild<QLineEdit*>());
+    }
+
+    void slideShowGoesAtThePaceOfTheRecitation() {
+        // 2.6 seconds of silence
+        program_.folder.write(
+            "sestr/002006.mp3",
+            (QByteArray("\xff\xfb\x90\x00", 4) + QByteArray(413, '\0')).repeated(100));
+        mainWindow().wf_islem("Slide Gösterisi (Sıralı)");
+        QCOMPARE(runTimer(presentation()), 29000);
+        QCOMPARE(heading(1), "2/Bada-6");
+        settle();
+        QCOMPARE(runTimer(presentation()), 3000);
+        QCOMPARE(heading(1), "2/Bada-7");
+
+        mainWindow().wf_islem("Slide Gösterisi (Rastgele)");
+        QSet<int> suras;
+        for (int step = 0; step < 8; ++step) {
+            QVERIFY(runTimer(presentation()) > 0);
+            QCOMPARE(box(1).text(1, "ayet"), is_aktif_ayet);
+            suras << ii_aktif_sure_no;
+        }
+        QVERIFY(suras.size() > 1);
+        mainWindow().wf_islem("Slide Gösterisi (Rastgele)");
+        settle();
+        QCOMPARE(runTimer(presentation()), 0);
+    }
+
+    void followsTheMainWindow() {
+        goTo(2, 8);
+        QCOMPARE(heading(1), "2/Bada-5");
+        gstr_settings.otomatik_detaya_yansit = "1";
+        goTo(2, 9);
+        QCOMPARE(heading(1), "2/Bada-9");
+
+        show(7, 7);
+        m_menu1::instance().m_ayetleridetay.trigger();
+        settle();
+        for (int number = 1; number <= 7; ++number)
+            QCOMPARE(heading(number), "2/Bada-" + QString::number(8 + number));
+    }
+
+    void pictureMenuCopiesAndDocks() {
+        m_menu5::instance().m_resmipanoyakopyala.trigger();
+        const QImage copied = QGuiApplication::clipboard()->image();
+        QCOMPARE(copied.size(), box(1).size());
+        QVERIFY(!areaOf(copied.convertToFormat(QImage::Format_RGB32), kCalligraphy).isNull());
+        m_menu5::instance().m_sağayasla.trigger();
+        const int half = presentation().screen()->size().width() / 2;
+        QTRY_VERIFY(qAbs(presentation().x() - half) <= 1 && box(1).width() < half);
+    }
+
+    // Look
+
+    void coloursAndWhatIsShown() {
+        QCOMPARE(box(1).describe("t_1.text"), "");
+        gstr_settings.detay_arka_plan = "0";
+        gstr_settings.detay_arka_plan_renk = "65535";
+        gstr_settings.detay_meal_renk = "65280";
+        gstr_settings.detay_arapca_yazi = "0";
+        gstr_settings.detay_yazi_tipi = "Kur'an Yazısı";
+        gstr_settings.detay_windowed_zoom = "200";
+        presentation().wf_set();
+        QCOMPARE(groundOf(1), QColor(Qt::yellow));
+        QVERIFY(shows(1, Qt::green) && !shows(1, kCalligraphy));
+        QCOMPARE(box(8).describe("t_3.font.face"), "Kur'an Yazısı");
+        QCOMPARE(box(1).zoom(), 200);
+        QCOMPARE(presentation().windowTitle(), "Tavoren 2.9.4 12000");
+
+        // The shading comes back after a picture.
+        gstr_settings.detay_brush_mode = "2";
+        presentation().wf_set();
+        const QColor shaded = groundOf(1);
+        QVERIFY(shaded.red() < 200 && shaded.blue() == 0);
+        box_look::setPicture(box(1), picture("resim.png", Qt::cyan));
+        QCOMPARE(groundOf(1), QColor(Qt::cyan));
+        show(1, 1);
+        QCOMPARE(groundOf(1), shaded);
+    }
+
+    void theCommentaryPaneLeavesThePresentationAlone() {
+        gstr_settings.detay_meal_renk = "255";
+        box_look::setPicture(box(1), picture("resim.png", Qt::cyan));
+        mainWindow().wf_islem("Tefsir");
+        goTo(2, 6);
+        QCOMPARE(mainWindow().dw_tefsir.describe("ayet.color"), "255");
+        mainWindow().wf_islem("Tefsir");
+        QCOMPARE(groundOf(1), QColor(Qt::cyan));
+    }
+
+    void thePictureKeepsItsTransparency() {
+        gstr_settings.detay_arka_plan = "1";
+        gstr_settings.detay_arka_plan_resim = picture("zemin.png", Qt::black);
+        gstr_settings.detay_arka_plan_resim_seffaf = "40";
+        restart(gstr_settings);
+        QVERIFY(qAbs(groundOf(1).red() - 102) <= 1);
+        show(2, 2);
+        box_look::setPicture(box(2), picture("resim.png", Qt::cyan));
+        options().pb_fx.clicked.raise();
+        runTimer(panel());
+        QVERIFY(groundOf(2) != Qt::cyan);
+        options().pb_fx.clicked.raise();
+        QCOMPARE(groundOf(2), QColor(Qt::cyan));
+        QVERIFY(qAbs(groundOf(1).red() - 102) <= 1);
+    }
+
+    void anyTextInTheSettings_data() {
+        QTest::addColumn<QString>("text");
+        for (const char* text : {"", "abc", "-5", "0", "10000", "99999999999999999999", "1e9",
+                                 "'\"", "536870912", "bozuk.png", "arapca"})
+            QTest::newRow(*text ? text : "empty") << text;
+    }
+    void anyTextInTheSettings() {
+        QFETCH(QString, text);
+        program_.folder.write("bozuk.png", program_.folder.read("arapca/2_5.png").left(60));
+        str_settings& set = gstr_settings;
+        for (QString* field :
+             {&set.detay_arka_plan_resim, &set.detay_arka_plan_resim_seffaf,
+              &set.detay_arka_plan_renk, &set.detay_brush_mode, &set.detay_yazi_tipi,
+              &set.detay_latince_renk, &set.detay_meal_renk, &set.detay_sure_renk,
+              &set.detay_ekran_yazi_renk, &set.detay_ekran_bilgi_yazi_renk, &set.detay_tefsir_yazi,
+              &set.detay_ayet_bilgi, &set.zoom, &set.zoom2, &set.detay_windowed_zoom,
+              &set.detay_maximized_zoom})
+            *field = text;
+        for (const char* ground : {"0", "1"}) {
+            set.detay_arka_plan = ground;
+            presentation().wf_set();
+            show(2, 2);
+            QCOMPARE(box(2).zoom(), text == "10000" ? 10000 : 100);
+            QCOMPARE(seen(2).pixelColor(0, 0).alpha(), 255);
+            if (text != "10000") QVERIFY(shows(2, kCalligraphy));
+        }
+    }
+
+    // Fit
+
+    void widthsAndZooms() {
+        QCOMPARE(box_fit::textWidth(2050, 100), 1900);
+        QCOMPARE(box_fit::textWidth(2050, 200), 900);
+        QCOMPARE(box_fit::textWidth(1250, 80), 1400);
+        QCOMPARE(box_fit::textWidth(-45, 100), 1);
+        QCOMPARE(box_fit::zoomByLength(4000, 2500, 250), 200);
+        QCOMPARE(box_fit::zoomByLength(4000, 2500, 1), 3162);
+        QCOMPARE(box_fit::zoomByLength(800, 400, 5000), 8);
+        QCOMPARE(box_fit::zoomByLength(-45, 400, 10), 0);
+        QCOMPARE(BoxOptions::wf_oto_zoom_hesapla(box(2)), 0);
+    }
+
+    void theFitShowsAllThatCanBeRead() {
+        tick(options().cbx_ayet_oto_zoom);
+        QCOMPARE(gstr_settings.detay_ayet_oto_sigdir, "true");
+        QCOMPARE(gstr_settings.zoom2, "0");
+        const int shortZoom = box(1).zoom();
+        QVERIFY(shortZoom > 150 && shortZoom < BoxOptions::wf_oto_zoom_hesapla(box(1)));
+        QVERIFY(!scrolls(1));
+
+        // Also for a verse that comes without a layout. It is whole, and no smaller than it must
+        // be.
+        goTo(2, 6);
+        mainWindow().wf_islem("Ayet Büyüt");
+        QVERIFY(box(1).zoom() < shortZoom && !scrolls(1));
+        QVERIFY(areaOf(seen(1), kCalligraphy).bottom() > box(1).height() * 9 / 10);
+
+        // Too long for that: the translation is large, and the calligraphy is reached by scrolling.
+        goTo(2, 7);
+        mainWindow().wf_islem("Ayet Büyüt");
+        QVERIFY(box(1).zoom() > 150 && scrolls(1));
+
+        const int fitted = box(1).zoom();
+        tick(options().cbx_ayet_oto_zoom);
+        QCOMPARE(box(1).zoom(), fitted);
+    }
+
+    void theZoomBarSetsOneBoxOrAll() {
+        tick(options().cbx_ayet_oto_zoom);
+        show(2, 2);
+        options().htb_1.setPosition(149);
+        QTest::keyClick(&options().htb_1, Qt::Key_Right);
+        QCOMPARE(box(2).zoom(), options().htb_1.position());
+        QCOMPARE(gstr_settings.zoom2, options().sle_zoom.text());
+        QVERIFY(box(2).zoom() > 149 && gstr_settings.zoom.isEmpty());
+        QCOMPARE(box(2).property("ayet_arapca", Property::Width).integer(),
+                 box_fit::textWidth(box(2).unitWidth(), box(2).zoom()));
+
+        QTest::keyClick(&options().htb_1, Qt::Key_Home, Qt::ShiftModifier);
+        QCOMPARE(QList({box(1).zoom(), box(2).zoom(), box(3).zoom()}), QList({10, 10, 100}));
+        QCOMPARE(gstr_settings.zoom + gstr_settings.detay_maximized_zoom + gstr_settings.zoom8,
+                 "101010");
+        show(2, 2);
+        QVERIFY(box(2).zoom() > 100);
+    }
+
+    void storedOptions() {
+        tick(options().cbx_tvlogo);
+        tick(options().cbx_winclassic);
+        QCOMPARE(box(1).describe("sure_ayet.alignment") + box(2).describe("sure_ayet.alignment"),
+                 "20");
+        gstr_settings.detay_ayet_oto_sigdir = "1";
+        restart(gstr_settings);
+        QVERIFY(options().cbx_tvlogo.isChecked() && options().cbx_winclassic.isChecked());
+        QVERIFY(!options().cbx_ayet_oto_zoom.isChecked());
+    }
+
+    void scrollBarsAndPictureMode() {
+        goTo(2, 7);
+        show(1, 1);
+        QVERIFY(box(1).verticalScrollBar()->isVisible());
+        tick(options().cbx_kaydirma_cubuklari);
+        QVERIFY(!box(1).verticalScrollBar()->isVisible() && scrolls(1));
+
+        QImage corner(20, 20, QImage::Format_RGB32);
+        corner.fill(Qt::cyan);
+        QPainter(&corner).fillRect(0, 0, 10, 10, Qt::magenta);
+        QVERIFY(corner.save("kose.png"));
+        box_look::setPicture(box(1), "kose.png");
+        QCOMPARE(seen(1).pixelColor(5, 15), QColor(Qt::magenta));
+        tick(options().cbx_resim_oto_sigdir);
+        QCOMPARE(seen(1).pixelColor(5, 15), QColor(Qt::cyan));
+    }
+
+    // Highlights
+
+    void highlightsTakeTurnsAcrossBoxes() {
+        show(2, 2);
+        options().pb_fx.clicked.raise();
+        clickInBox(1, {70, 300}, Qt::ShiftModifier);
+        QVERIFY(!options().ib_fx && !panel().isTimerRunning());
+        clickInBox(2, {70, 300}, Qt::ShiftModifier);
+        QCOMPARE(highlights(1) + ' ' + highlights(2), "100 010");
+        QVERIFY(seen(2).pixelColor(70, 300).green() < 200);
+        QTest::keyClick(&box(2), Qt::Key_A, Qt::ControlModifier);
+        clickInBox(1, {200, 300});
+        QCOMPARE(highlights(1) + ' ' + highlights(2), "000 010");
+        clickInBox(2, {90, 300}, Qt::ShiftModifier);
+        QCOMPARE(highlights(2), "011");
+        QTest::mouseDClick(box(2).viewport(), Qt::LeftButton, {}, {200, 400});
+        QCOMPARE(highlights(2), "000");
+    }
+
+    void highlightsFollowTheText() {
+        gstr_settings.detay_windowed_zoom = "400";
+        gstr_settings.detay_sure_renk = "0";
+        goTo(2, 7);
+        show(1, 1);
+        box(1).verticalScrollBar()->setValue(600);
+        clickInBox(1, {20, 400}, Qt::ShiftModifier);
+        QCOMPARE(box(1).verticalScrollBar()->value(), 600);
+        QVERIFY(areaOf(seen(1), Qt::red).contains(20, 400));
+        box(1).verticalScrollBar()->setValue(700);
+        settle();
+        QVERIFY(areaOf(seen(1), Qt::red).contains(20, 300));
+    }
+
+    void wordsCanBeMarkedAfterAPlainClick() {
+        const QPoint word = placeOf(box(1), 1, "ayet") + QPoint(8, 8);
+        clickInBox(1, word);
+        QTest::mouseDClick(box(1).viewport(), Qt::LeftButton, {}, word);
+        QCOMPARE(box(1).markedText(), "Sure");
+        QTest::keyClicks(&box(1), "x");
+        QCOMPARE(box(1).text(1, "ayet"), is_aktif_ayet);
+        clickInBox(1, word, Qt::ShiftModifier);
+        QCOMPARE(box(1).describe("ayet.tabsequence") + box(1).markedText(), "0");
+    }
+
+    // Flash
+
+    void theFlashFadesInAgainAndAgain() {
+        const QImage plain = seen(1);
+        const QPoint middle = areaOf(plain, kCalligraphy).center();
+        panel().wf_islem("Flaş");
+        QList<int> course;
+        for (int step = 1; step <= 51; ++step) {
+            QCOMPARE(runTimer(panel()), 33);
+            if (QList({1, 20, 40, 49, 50, 51}).contains(step))
+                course << qRound(seen(1).pixelColor(middle).red() / 2.55);
+        }
+        QCOMPARE(course, QList({78, 40, 0, 0, 80, 78}));
+        QVERIFY(areaOf(seen(1), Qt::black).isNull());
+        panel().wf_islem("Flaş");
+        QCOMPARE(runTimer(panel()), 0);
+        QCOMPARE(seen(1), plain);
+    }
+
+    void aWideHighlightPulsesInstead() {
+        box(1).setProperty("rr_secim2", Property::Width, 71);
+        options().pb_fx.clicked.raise();
+        runTimer(panel());
+        QCOMPARE(box(1).describe("rr_secim1.background.transparency"), "68");
+        QVERIFY(shows(1, kCalligraphy));
+        box(1).setProperty("rr_secim2", Property::Width, 70);
+        runTimer(panel());
+        QCOMPARE(box(1).describe("ayet.transparency"), "76");
+    }
+
+    // "Sadece Meal"
+
+    void translationOnlyGoesRound() {
+        gstr_settings.detay_sure_renk = "65280";
+        gstr_settings.detay_windowed_zoom = "150";
+        presentation().wf_set();
+        const QImage full = seen(1);
+
+        tick(options().cbx_sadecemeal);
+        QCOMPARE(box(1).text(1, "ayet"), QString(17, ' ') + is_aktif_ayet);
+        QVERIFY(!shows(1, kCalligraphy) && !shows(1, Qt::green));
+        const QRect inLine = areaOf(seen(1), Qt::red), text = areaOf(seen(1), Qt::black);
+        QVERIFY(inLine.right() < text.left() && qAbs(inLine.top() - text.top()) < 8);
+        const QImage switched = seen(1);
+        show(1, 1);
+        QCOMPARE(seen(1), switched);
+
+        tick(options().cbx_sadecemeal);
+        QCOMPARE(box(1).text(1, "ayet"), is_aktif_ayet);
+        QVERIFY(shows(1, Qt::green) && !shows(1, Qt::red) && !shows(1, kCalligraphy));
+        tick(options().cbx_sadecemeal);
+        QCOMPARE(seen(1), full);
+    }
+
+    // The verse field and the caption
+
+    void theVerseFieldShowsAndMarks() {
+        goTo(2, 9);
+        QVERIFY(QTest::qWaitForWindowActive(&panel()));
+        QWidget* field = caption().st_ayet.viewport();
+        const auto pointAndClick = [&](QPoint place) {
+            QMouseEvent move(QEvent::MouseMove, place, QPoint(), Qt::NoButton, {}, {});
+            QApplication::sendEvent(field, &move);
+            QTest::mouseClick(field, Qt::LeftButton, {}, place);
+            settle();
+        };
+        pointAndClick({60, 20});
+        QCOMPARE(heading(1), "2/Bada-5");
+        pointAndClick({60, 5});
+        QCOMPARE(heading(1), "2/Bada-9");
+        QVERIFY(!caption().st_ayet.hasFocus());
+
+        QVERIFY(caption().st_ayet.find("iman eden", QTextDocument::FindCaseSensitively));
+        caption().st_ayet.mouseUp.raise(0, 45);
+        QCOMPARE(box(1).markedText(), "");
+        caption().st_ayet.mouseUp.raise(0, 46);
+        QCOMPARE(box(1).markedText(), "iman eden");
+    }
+
+    void aCaptionTakesThePlaceOfTheVerse() {
+        gstr_settings.detay_ekran_yazi_renk = "65280";
+        caption().mle_yazi.setText("  Hoş geldiniz ");
+        caption().mle_yazi.modified.raise();
+        caption().pb_alinti.clicked.raise();
+        caption().pb_saga_yasla.clicked.raise();
+        caption().cbx_yazi.click();
+        settle();
+        QCOMPARE(box(1).describe("t_yazi2.text"), "“Hoş geldiniz”");
+        QVERIFY(areaOf(seen(1), Qt::green).left() > box(1).width() / 2);
+        QVERIFY(!shows(1, kCalligraphy) && !options().cbx_sadecemeal.isEnabled());
+
+        caption().cbx_yazi.click();
+        settle();
+        QVERIFY(!shows(1, Qt::green) && !shows(1, kCalligraphy));
+        show(1, 1);
+        QVERIFY(shows(1, kCalligraphy));
+    }
+};
+
+QTEST_MAIN(tst_screen)
+#include "tst_screen.moc"
