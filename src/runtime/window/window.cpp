@@ -45,6 +45,7 @@ Window::Window(const char* className, QWidget* parent, const Frame& frame)
     setAttribute(Qt::WA_ShowWithoutActivating, frame.forAudience);
     setBackground(colours::ButtonFace);
     setWindowModality(frame.modal ? Qt::ApplicationModal : Qt::NonModal);
+    timer_.setParent(this);
     connect(&timer_, &QTimer::timeout, this, [this] { run("timer", [this] { window_timer(); }); });
 }
 
