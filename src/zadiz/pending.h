@@ -40,15 +40,9 @@ struct w_guncelleme : PendingWindow {};
 struct w_settings : PendingWindow {};
 struct w_yazdir : PendingWindow {};
 
-/// The items that would open them, of the toolbars and of the verse table's menu; they are disabled
+/// The items that would open them, of the toolbars; they are disabled
 /// as long as nothing opens.
-inline const QStringList kPendingCommands = {"Ayarlar",
-                                             "Güncelleme",
-                                             "Slide Gösterisi (Rastgele)",
-                                             "Grafik",
-                                             "Yazdır",
-                                             "Slide Gösterisi (Sıralı)"};
-inline const QStringList kPendingMenuItems = {"Ayet Büyüt", "Ayetleri Detay Ekranına Yansıt"};
+inline const QStringList kPendingCommands = {"Ayarlar", "Güncelleme", "Grafik", "Yazdır"};
 
 // Network
 inline int f_is_connected_net() { return 0; }

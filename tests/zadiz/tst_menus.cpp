@@ -16,6 +16,7 @@
 #include "zadiz/mainwindow/menus/m_menu3.h"
 #include "zadiz/mainwindow/menus/m_menu4.h"
 #include "zadiz/pending.h"
+#include "zadiz/presentation/screen/w_ayet_detay.h"
 #include "zadiz/presentation/w_ayet_detay_kontrol.h"
 #include "zadiz/zadiz.h"
 
@@ -56,6 +57,8 @@ QStringList whatIsSeen() {
         "commentary=" + yesNo(main.dw_tefsir.isShown()),
         "tag window=" + yesNo(the<w_etiketler>()->isShown()),
         "control window=" + yesNo(the<w_ayet_detay_kontrol>()->isShown()),
+        "presentation=" + yesNo(the<w_ayet_detay>()->isShown()),
+        "slide show=" + (gb_ekran_koruyucu ? gs_ekran_koruyucu_tip : "no"),
         "sound=" + main.uo_toolbarstrip2.of_getimage("Ses"),
         "focus=" + dynamic_cast<ControlBase*>(main.focusWidget())->name(),
         "clipboard=" + clipboard().simplified(),
@@ -87,6 +90,8 @@ const QMap<QString, QString> kChanges = {
     {"kelime", "focus=mle_ara"},
     {"Ara", "verse=2:286, title=ARAMA SONUÇLARI: 286, rows=1, tags=0, links=0"},
     {"Rastgele Ayet", "(verse=.*, )?title=RASTGELE AYET:[A-Za-z]+-[0-9]+.*"},
+    {"Slide Gösterisi (Rastgele)", "slide show=R"},
+    {"Slide Gösterisi (Sıralı)", "slide show=S"},
     {"Ses", "sound=sound-on.svg"},
     {"Küçült", "zoom=115"},
     {"Büyüt", "zoom=125"},
@@ -98,6 +103,8 @@ const QMap<QString, QString> kChanges = {
     {"Kopyala", "clipboard=Sure"},
     {"Ayeti Kopyala", R"(clipboard=\[Bada-5\] okunus 2 5 Sure 2 ayet 5 [^[]*)"},
     {"Tüm Ayetleri Kopyala", R"(clipboard=\[Bada-1\] okunus 2 1 .* \[Bada-286\] [^[]*)"},
+    {"Ayet Büyüt", "presentation=yes"},
+    {"Ayetleri Detay Ekranına Yansıt", "verse=2:12, presentation=yes, tags=0, links=0"},
     {"Ayete Git", "title=, rows=286"},
     {"Etiketle", "tag window=yes"},
     {"Etiketleri Sil", "tags=0"},
@@ -110,7 +117,7 @@ const QMap<QString, QString> kChanges = {
 
 /// A new item fails until it is told what it does; one that waits for its window does nothing.
 QString changesOf(const QString& caption) {
-    if ((kPendingCommands + kPendingMenuItems).contains(caption)) return "";
+    if (kPendingCommands.contains(caption)) return "";
     return kChanges.value(caption, "not known");
 }
 
@@ -192,6 +199,11 @@ class TestMenus : public QObject {
         notesOf(2, 5).removeAllTags();
         the<w_etiketler>()->setShown(false);
         the<w_ayet_detay_kontrol>()->setShown(false);
+        the<w_ayet_detay>()->setShown(false);
+        if (gb_ekran_koruyucu)
+            mainWindow().wf_islem(gs_ekran_koruyucu_tip == "R" ? "Slide Gösterisi (Rastgele)"
+                                                               : "Slide Gösterisi (Sıralı)");
+        gs_ekran_koruyucu_tip.clear();
         mainWindow().dw_tefsir.setShown(false);
         if (gb_ses) mainWindow().wf_islem("Ses");
         QCOMPARE(errors_, QStringList());

@@ -325,6 +325,10 @@ class tst_screen : public QObject {
         const int shortZoom = box(1).zoom();
         QVERIFY(shortZoom > 150 && shortZoom < BoxOptions::wf_oto_zoom_hesapla(box(1)));
         QVERIFY(!scrolls(1));
+        // The heading is there, and no gap is left above the calligraphy.
+        const QRect texts = areaOf(seen(1), Qt::black);
+        QVERIFY(texts.top() < shortZoom / 5);
+        QVERIFY(areaOf(seen(1), kCalligraphy).top() - texts.bottom() < shortZoom / 5);
 
         // Also for a verse that comes without a layout. It is whole, and no smaller than it must
         // be.
@@ -475,8 +479,9 @@ class tst_screen : public QObject {
         tick(options().cbx_sadecemeal);
         QCOMPARE(box(1).text(1, "ayet"), QString(17, ' ') + is_aktif_ayet);
         QVERIFY(!shows(1, kCalligraphy) && !shows(1, Qt::green));
-        const QRect inLine = areaOf(seen(1), Qt::red), text = areaOf(seen(1), Qt::black);
-        QVERIFY(inLine.right() < text.left() && qAbs(inLine.top() - text.top()) < 8);
+        const QRect inLine = areaOf(seen(1), Qt::red);
+        const QImage firstLine = seen(1).copy(0, 0, box(1).viewport()->width(), inLine.bottom());
+        QVERIFY(inLine.isValid() && inLine.right() < areaOf(firstLine, Qt::black).left());
         const QImage switched = seen(1);
         show(1, 1);
         QCOMPARE(seen(1), switched);

@@ -103,10 +103,15 @@ std::vector<BandPlacer::Placement> BandPlacer::arrange(const LayoutBand& band, c
         Placement placement = fill(design, row, bandGrows && design.grows, purpose);
         // It moves with what lies above it: down where that has grown, up where it may slide.
         std::optional<int> shift;
-        for (const Placement& above : placements) {
-            const bool counts = above.isVisible || above.design->slidesUp;
-            if (counts && above.design->area.bottom() < placement.top())
-                shift = std::max(shift.value_or(above.movedBy()), above.movedBy());
+        int nearest = INT_MIN;
+        for (auto above = placements.rbegin(); above != placements.rend(); ++above) {
+            const int bottom = above->design->area.bottom();
+            if (!(above->isVisible || above->design->slidesUp) || bottom >= placement.top())
+                continue;
+            // What lies higher still has moved the nearest one already.
+            if (design.slidesUp && bottom < nearest) continue;
+            nearest = std::max(nearest, above->top());
+            shift = std::max(shift.value_or(above->movedBy()), above->movedBy());
         }
         const int least = design.slidesUp ? INT_MIN : 0;
         placement.placed.area.translate(0, std::max(shift.value_or(0), least));

@@ -95,11 +95,14 @@ void ListPainter::picture(const PlacedObject& placed) {
 
 void ListPainter::rectangle(const PlacedObject& placed) {
     painter_.setRenderHint(QPainter::Antialiasing);
-    painter_.setPen(QPen(placed.colour, placed.penWidth));
+    painter_.setPen(QPen(placed.colour, placed.penWidth, Qt::SolidLine, Qt::RoundCap));
     painter_.setBrush(placed.background);
-    // One that is smaller than a pixel is still seen by its border.
-    const QRect area(placed.area.topLeft(), placed.area.size().expandedTo({1, 1}));
-    painter_.drawRoundedRect(area, placed.corner.width() / 2.0, placed.corner.height() / 2.0);
+    // Of one that is smaller than its border, a dot is left.
+    if (std::max(placed.area.width(), placed.area.height()) < placed.penWidth)
+        painter_.drawPoint(placed.area.topLeft());
+    else
+        painter_.drawRoundedRect(placed.area, placed.corner.width() / 2.0,
+                                 placed.corner.height() / 2.0);
     painter_.setRenderHint(QPainter::Antialiasing, false);
 }
 

@@ -29,6 +29,11 @@ Qt::Alignment qtAlignment(TextBlock::Alignment alignment) {
     return Qt::AlignLeft;
 }
 
+/// Not valid when all is.
+QRectF seenBy(const QPainter& painter) {
+    return painter.hasClipping() ? painter.clipBoundingRect() : QRectF();
+}
+
 QString withLineSeparators(QString text) {
     if (text.contains('\r')) text.replace("\r\n", "\n").replace('\r', '\n');
     return text.replace('\n', QChar::LineSeparator);
@@ -91,12 +96,12 @@ void TextBlock::draw(QPainter& painter, QPoint at, const QColor& colour, int mar
         marks.append({markStart, markLength, format});
     }
     painter.setPen(colour);
-    layout_->draw(&painter, at, marks, painter.clipBoundingRect());
+    layout_->draw(&painter, at, marks, seenBy(painter));
 }
 
 void TextBlock::drawLarge(QPainter& painter, QPoint at, const QColor& colour, int markStart,
                           int markLength) const {
-    const QRectF seen = painter.clipBoundingRect().translated(-at);
+    const QRectF seen = seenBy(painter).translated(-at);
     for (int number = 0; number < lines_; ++number) {
         const QTextLine line = layout_->lineAt(number);
         const QRectF area = line.rect();

@@ -46,8 +46,6 @@ void createMenus() {
     m_menu4::instance();
     m_menu5::instance();
     m_menu6::instance();
-    for (QAction* item : m_menu1::instance().actions())
-        item->setEnabled(!kPendingMenuItems.contains(item->text()));
 }
 }  // namespace
 
