@@ -181,6 +181,16 @@ class TestVerseEntry : public QObject {
         QCOMPARE(reference().currentRow(), 1);
     }
 
+    void zoomKeysActOnTheActiveBox() {
+        press(Qt::Key_F1);
+        const int before = panel().box(1).zoom();
+        press(Qt::Key_F12);
+        press(kCtrlKeypad | Qt::Key_Plus);
+        press(Qt::Key_F11);
+        QCOMPARE(panel().box(1).zoom(), before + 2);
+        QVERIFY(reference().hasFocus());
+    }
+
     void keysRestAfterAKeyAndWhileAListHasThem() {
         // On a busy machine the second key may come after the pause: then once more.
         const auto isSecondKeyLost = [] {

@@ -19,8 +19,8 @@ QString flagOf(const CheckBox& option) { return option.isChecked() ? "true" : "f
 }  // namespace
 
 BoxOptions::BoxOptions(Stage& stage) : stage(stage) {
-    htb_1.place(133, 1588, 890, 92);
-    sle_zoom.place(1033, 1588, 155, 84);
+    htb_1.place(59, 1596, 955, 92);
+    sle_zoom.place(1033, 1596, 155, 84);
     sle_zoom.setReadOnly(true);
     cbx_sadecemeal.setTristate();
 

@@ -21,7 +21,7 @@ class BoxOptions {
                                        true};
     PanelOption cbx_ayet_oto_zoom{stage, "cbx_ayet_oto_zoom", "Ayet Oto. Sığdır", 2312};
     CommandButton pb_fx{stage, "pb_fx", "Flash"};
-    PanelFrame gb_6{stage, "gb_6", "Büyütme (SHIFT ile tümüne uygular)", {101, 1532, 1106, 164}};
+    PanelFrame gb_6{stage, "gb_6", "Büyütme (SHIFT ile tümüne uygular)", {27, 1536, 1180, 160}};
 
     bool ib_fx = false;  ///< the flash runs
     int il_sayac = 0;    ///< how far it has come; every layout sets it to 0
