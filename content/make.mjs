@@ -96,14 +96,25 @@ function withUserColumns(verses, old) {
         ...oldOnes.get(place(verse)).slice(-unmarked.length)]);
 }
 
+/// The new texts hold none of the content service's corrections: the program must ask for all again.
+function forgetCorrections() {
+    const file = path.join(folder, 'zadiz.ini');
+    if (!fs.existsSync(file)) return;
+    // Byte for byte, as the file need not be UTF-8.
+    const old = fs.readFileSync(file, 'latin1');
+    const kept = old.replace(/^[ \t]*web_guncelleme_versiyonu[ \t]*=.*\r?\n?/gim, '');
+    if (kept !== old) save('zadiz.ini', Buffer.from(kept, 'latin1'));
+}
+
 /// A missing table comes back with what the program's own copy of it holds.
 function saveVerses(verses) {
     save('dederev_bos.csv', toCsv([columns, ...verses]));
     const [own, copy] = ['dederev.csv', 'yedek.dederev.csv'].map(name => path.join(folder, name));
     const old = [own, copy].find(file => fs.existsSync(file));
     const renewed = old && withUserColumns(verses, fs.readFileSync(old, 'utf8'));
-    if (!renewed && old === own) console.error(`${own} is damaged and stays as it is.`);
-    else save('dederev.csv', toCsv([columns, ...(renewed ?? verses)]));
+    if (!renewed && old === own) return console.error(`${own} is damaged and stays as it is.`);
+    forgetCorrections();
+    save('dederev.csv', toCsv([columns, ...(renewed ?? verses)]));
 }
 
 fs.mkdirSync(path.join(folder, 'mealler'), { recursive: true });

@@ -38,6 +38,13 @@ test('texts are renewed, marks are kept', () => {
     assert.doesNotMatch(read(), /eski/);
 });
 
+test('corrections are asked for again', () => {
+    const settings = path.join(folder, 'zadiz.ini');
+    fs.writeFileSync(settings, '[GENEL]\r\nweb_guncelleme_versiyonu=12034\r\nweb_host=ağ\r\n');
+    make('yeni');
+    assert.equal(fs.readFileSync(settings, 'utf8'), '[GENEL]\r\nweb_host=ağ\r\n');
+});
+
 test('a damaged table stays as it is', () => {
     const whole = read();
     const cut = whole.slice(0, -60);

@@ -66,7 +66,7 @@ int main(int argc, char** argv) {
     if (!handler::run("zadiz", "zadiz", "open", [&] { return program.open(); })) return 1;
 
     w_main* window = the<w_main>();
-    if (!window) return 0;  // closed while start-up showed its message
+    if (!window || gb_kapat) return 0;  // closed during start-up, or ended for the updater
     QObject::connect(window, &Window::closed, [] { QApplication::exit(); });
     return application.exec();
 }

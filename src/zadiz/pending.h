@@ -36,20 +36,9 @@ void openWindow(Arguments&&...) {}
 struct w_grafik : PendingWindow {
     void wf_grafik() {}
 };
-struct w_guncelleme : PendingWindow {};
 struct w_settings : PendingWindow {};
 struct w_yazdir : PendingWindow {};
 
 /// The items that would open them, of the toolbars; they are disabled
 /// as long as nothing opens.
-inline const QStringList kPendingCommands = {"Ayarlar", "Güncelleme", "Grafik", "Yazdır"};
-
-// Network
-inline int f_is_connected_net() { return 0; }
-inline int f_prg_guncelleme() { return 0; }
-inline int f_web_guncelleme() { return 0; }
-inline int f_download(const QString& /*as_host*/, const QString& /*as_file*/, int /*ai_port*/,
-                      const QString& /*as_user*/, const QString& /*as_pass*/, bool /*ab_login*/,
-                      const QString& /*as_save_file*/, QByteArray& /*as_blob*/) {
-    return -1;
-}
+inline const QStringList kPendingCommands = {"Ayarlar", "Grafik", "Yazdır"};

@@ -13,7 +13,6 @@
 #include "zadiz/annotations/w_etiketler.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/app/list_functions.h"
-#include "zadiz/app/maker.h"
 #include "zadiz/app/text_functions.h"
 #include "zadiz/app/w_bilgi.h"
 #include "zadiz/app/w_splash.h"
@@ -23,6 +22,10 @@
 #include "zadiz/content/word_meanings.h"
 #include "zadiz/mainwindow/f_set_toolbar.h"
 #include "zadiz/mainwindow/w_main.h"
+#include "zadiz/network/f_download.h"
+#include "zadiz/network/f_is_connected_net.h"
+#include "zadiz/network/f_prg_guncelleme.h"
+#include "zadiz/network/f_web_guncelleme.h"
 #include "zadiz/pending.h"
 #include "zadiz/presentation/screen/w_ayet_detay.h"
 #include "zadiz/presentation/w_ayet_detay_kontrol.h"
@@ -61,7 +64,8 @@ bool zadiz::open() {
     for (const char* folder : {"ses", "sestr", "arapca", "etiketler"})
         QDir(gs_appdir).mkdir(folder);
     readVersions();
-    f_prg_guncelleme();
+    f_prg_guncelleme(after(timeLimits.startUp));
+    if (gb_kapat) return true;  // the updater has taken over
 
     auto& splash = openWindow<w_splash>();
     splash.centre();
@@ -154,11 +158,9 @@ void zadiz::showLastReadVerse() {
 }
 
 void zadiz::showMessageOfTheDay() {
-    if (f_is_connected_net() <= 0) return;
-    QByteArray message;
-    f_download(maker::kWebHost, "zoret_message.txt", 80, "", "", false, "", message);
-    if (!message.isEmpty())
-        openWindow<w_bilgi>(the<w_main>(), textcodec::decode(message)).runModal();
+    const auto message = downloadFromWebHost("zoret_message.txt", {DownloadLimits::kText});
+    if (message && !message->isEmpty())
+        openWindow<w_bilgi>(the<w_main>(), textcodec::decode(*message)).runModal();
 }
 
 void zadiz::systemerror(const ErrorReport& error) {

@@ -81,6 +81,7 @@ const QMap<QString, QString> kChanges = {
     {"İlgili Ayetler", "verse=2:9, title=İLGİLİ AYETLER: Bada-5, rows=1, tags=0"},
     {"Sunum", "control window=yes"},
     {"Hakkında", "about"},
+    {"Güncelleme", ""},  // without a host it only warns
     {"Önceki Sure", "verse=1:1, rows=7, tags=0, links=0"},
     {"Önceki Ayet", "verse=2:4, tags=0, links=0"},
     {"Sonraki Ayet", "verse=2:6, tags=0, links=0"},

@@ -31,7 +31,17 @@ SettingsFile::SettingsFile(const QString& path) : path_(path) {
         error_ = QStringLiteral("\"%1\" dosyası okunamadığı için değiştirilmedi.").arg(path);
         return;
     }
-    QString text = textcodec::decode(*content);
+    readLines(*content);
+}
+
+SettingsFile SettingsFile::fromContent(const QByteArray& content) {
+    SettingsFile settings;
+    settings.readLines(content);
+    return settings;
+}
+
+void SettingsFile::readLines(const QByteArray& content) {
+    QString text = textcodec::decode(content);
     if (text.isEmpty()) return;
     if (text.contains("\r\n")) return_ = "\r";
     if (text.endsWith('\n')) text.chop(1);

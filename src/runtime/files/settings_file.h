@@ -9,6 +9,8 @@ class SettingsFile {
   public:
     /// A missing file is empty. A file that cannot be read to the last letter is never replaced.
     explicit SettingsFile(const QString& path);
+    /// Only to be read: it has no file to be saved to.
+    static SettingsFile fromContent(const QByteArray& content);
     /// Section and key in any letter case. A key without a value gives an empty text.
     QString value(const QString& section, const QString& key, const QString& missing = "") const;
     /// Line breaks in a value become blanks.
@@ -21,6 +23,8 @@ class SettingsFile {
     struct Line {
         QString section, key, text;
     };
+    SettingsFile() = default;
+    void readLines(const QByteArray& content);
     int find(const QString& section, const QString& key) const;
     int endOf(const QString& section);
 

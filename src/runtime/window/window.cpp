@@ -211,6 +211,7 @@ bool Window::requestClose() {
 }
 
 void Window::runModal() {
+    if (closing_) return;  // by its own window_open
     centre();
     QEventLoop loop;
     connect(this, &Window::closed, &loop, &QEventLoop::quit);

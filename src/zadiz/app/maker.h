@@ -1,9 +1,10 @@
 #pragma once
 
-/// Where the maker of the program can be reached. The hosts are names that never resolve until real
+/// Where the maker of the program can be reached. The addresses are names that never resolve until real
 /// ones are put here.
 namespace maker {
-inline constexpr char kWebHost[] = "www.tavoren.example";
+/// Unless "zadiz.ini" names one; without any the program stays off the network.
+inline constexpr char kWebHost[] = "";
 inline constexpr char kName[] = "Tavoren ekibi";
 inline constexpr char kWebSite[] = "http://www.tavoren.example";
 inline constexpr char kMail[] = "iletisim@tavoren.example";

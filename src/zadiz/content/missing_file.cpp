@@ -1,29 +1,51 @@
 #include "zadiz/content/missing_file.h"
 
 #include <QImage>
+#include <QMap>
+#include <QScopedValueRollback>
 
 #include "runtime/files/paths.h"
 #include "runtime/files/safe_file.h"
 #include "runtime/media/mp3_length.h"
-#include "runtime/window/pointer.h"
-#include "zadiz/app/maker.h"
-#include "zadiz/pending.h"
+#include "zadiz/app/globals.h"
+#include "zadiz/network/f_download.h"
+#include "zadiz/network/f_is_connected_net.h"
 
 namespace {
-bool isWhole(const QString& path, const QByteArray& content) {
-    return path.endsWith(".mp3") ? mp3Length(content) > 0 : !QImage::fromData(content).isNull();
+enum Kind { Recitation, Picture };
+QMap<Kind, WantedFile> wanted;
+
+bool isWhole(Kind kind, const QByteArray& content) {
+    return kind == Recitation ? mp3Length(content) > 0 : !QImage::fromData(content, "PNG").isNull();
+}
+
+void fetch(Kind kind) {
+    const WantedFile file = wanted[kind];
+    const auto isUnwanted = [&] { return wanted.value(kind).path != file.path; };
+    if (!file.announcement.isEmpty()) file.tell(file.announcement);
+    const auto content = downloadFromWebHost(file.path, {.isUnwanted = isUnwanted});
+    if (gb_kapat) return wanted.clear();
+    if (isUnwanted()) return file.tell("");
+
+    wanted.remove(kind);
+    const bool isKept = content && isWhole(kind, *content) &&
+                        saveFile(paths::inProgramFolder(file.path), *content).isEmpty();
+    file.tell(isKept ? file.path + " dosyası indirildi."
+                     : "Hata! " + file.path + " dosyası indirilemedi.");
+    file.use();
 }
 }  // namespace
 
-void fetchMissingFile(const QString& path, const std::function<void(const QString&)>& tell,
-                      const QString& announcement) {
-    if (paths::fileExists(path) || f_is_connected_net() < 1) return;
-    pointer::setWaiting(true);
-    if (!announcement.isEmpty()) tell(announcement);
-    QByteArray content;
-    const bool fetched = f_download(maker::kWebHost, path, 80, "", "", false, "", content) == 0 &&
-                         isWhole(path, content) &&
-                         saveFile(paths::inProgramFolder(path), content).isEmpty();
-    tell(fetched ? path + " dosyası indirildi." : "Hata! " + path + " dosyası indirilemedi.");
-    pointer::setWaiting(false);
+void fetchMissingFile(const WantedFile& file) {
+    const Kind kind = file.path.endsWith(".mp3") ? Recitation : Picture;
+    if (paths::fileExists(file.path) || f_is_connected_net() < 1) {
+        wanted.remove(kind);
+        return file.use();
+    }
+    wanted[kind] = file;
+    static bool isFetching = false;
+    if (isFetching) return;
+    const QScopedValueRollback fetching(isFetching, true);
+    while (!wanted.isEmpty())
+        fetch(wanted.firstKey());
 }

@@ -54,14 +54,14 @@ QStringList w_main::saveAll() {
     return faults;
 }
 
-int w_main::window_closequery() {
-    // Now, while the window can still stay open for notes that could not be written.
+// Now, while the window can still stay open for notes that could not be written.
+int w_main::window_closequery() { return saveBeforeEnd() ? 0 : 1; }
+
+bool w_main::saveBeforeEnd() {
     QStringList faults = saveAll();
-    if (faults.isEmpty()) return 0;
+    if (faults.isEmpty()) return true;
     faults << "Notlarınız kaybolacak. Yine de kapatılsın mı?";
-    const int answer =
-        questions::ask("HATA", faults.join("\r\n"), questions::Stop, questions::YesNo, 2);
-    return answer == 1 ? 0 : 1;
+    return questions::ask("HATA", faults.join("\r\n"), questions::Stop, questions::YesNo, 2) == 1;
 }
 
 void w_main::window_close() {

@@ -53,6 +53,8 @@ class w_main : public TheWindow<w_main> {
     void wf_zoom();
     /// Writes settings, notes and tags. Gives why notes or tags could not be written.
     QStringList saveAll();
+    /// The same with a question after a failure. False when the user would rather stay.
+    bool saveBeforeEnd();
     /// A short hint in the status line.
     void setMicroHelp(const QString& text);
 
@@ -274,6 +276,7 @@ class w_main : public TheWindow<w_main> {
 
     // w_main_content.cpp
     void connectContent();
+    void takeUpRecitation(const QString& file);
     /// Writes the verse's tags and related verses on a box of verse details, as the panes list
     /// them.
     void showNotes(DataWindow& box);

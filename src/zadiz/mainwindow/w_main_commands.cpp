@@ -11,6 +11,7 @@
 #include "zadiz/content/sura_functions.h"
 #include "zadiz/content/word_meanings.h"
 #include "zadiz/mainwindow/w_main.h"
+#include "zadiz/network/w_guncelleme.h"
 #include "zadiz/pending.h"
 #include "zadiz/presentation/screen/w_ayet_detay.h"
 #include "zadiz/presentation/w_ayet_detay_kontrol.h"
@@ -27,7 +28,7 @@ void w_main::wf_islem(const QString& as_islem) {
     using Command = void (*)(w_main&);
     static const QHash<QString, Command> commands = {
         // Windows
-        {"Güncelleme", [](w_main&) { showWindow<w_guncelleme>(); }},
+        {"Güncelleme", [](w_main& w) { openWindow<w_guncelleme>(&w).runModal(); }},
         {"Grafik", [](w_main& w) { showWindow<w_grafik>(&w); }},
         {"Ayarlar", [](w_main& w) { showWindow<w_settings>(&w); }},
         {"Yazdır", [](w_main&) { showWindow<w_yazdir>(); }},

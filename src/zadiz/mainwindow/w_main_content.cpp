@@ -163,10 +163,16 @@ int w_main::wf_hat_picture_size() {
 
 int w_main::wf_arapca_hat() {
     if (ib_loading) return -1;
+    const QString file = calligraphyFile(ii_aktif_sure_no, ii_aktif_ayet_no);
+    if (paths::fileExists(file)) return 0;
+    const auto show = [=, this] {
+        if (!paths::fileExists(file) || file != calligraphyFile(ii_aktif_sure_no, ii_aktif_ayet_no))
+            return;
+        wf_hat_picture_size();
+        wf_tefsir();
+    };
     // Events run while it is fetched, which the caller is not prepared for.
-    post(this, [file = calligraphyFile(ii_aktif_sure_no, ii_aktif_ayet_no)] {
-        fetchMissingFile(file, tellInStatusLine);
-    });
+    post(this, [=] { fetchMissingFile({file, tellInStatusLine, "", show}); });
     return 0;
 }
 
@@ -276,29 +282,37 @@ void w_main::dw_zadiz_buttonclicked(const ListHit& hit) {
 
 // ---- Recitation ----
 
+namespace {
+QString currentRecitation() {
+    return recitationFile(gstr_settings.okuma_dili, ii_aktif_sure_no, ii_aktif_ayet_no);
+}
+}  // namespace
+
 int w_main::wf_ses() {
     if (ib_loading) return -1;
     if (gb_kapat) {
         sound::stop();
         return 0;
     }
-    const auto current = [] {
-        return recitationFile(gstr_settings.okuma_dili, ii_aktif_sure_no, ii_aktif_ayet_no);
-    };
-    const QString file = current();
-    if (gb_ses && !file.isEmpty()) {
-        fetchMissingFile(file, tellInStatusLine, file + " ses dosyası indiriliyor...");
-        // The reader may have gone on meanwhile; the verse that is current now plays by itself.
-        if (!the<w_main>() || file != current()) return 0;
-    }
-    if (file == gs_last_played && !file.isEmpty() && !ib_ses_clicked) return 0;
+    const QString file = currentRecitation();
+    const auto takeUp = [=, this] { takeUpRecitation(file); };
+    if (gb_ses && !file.isEmpty())
+        fetchMissingFile({file, tellInStatusLine, file + " ses dosyası indiriliyor...", takeUp});
+    else
+        takeUp();
+    return 0;
+}
+
+void w_main::takeUpRecitation(const QString& file) {
+    // The reader may have gone on while it was fetched.
+    if (file != currentRecitation()) return;
+    if (file == gs_last_played && !file.isEmpty() && !ib_ses_clicked) return;
 
     gs_last_played = file;
     gl_last_played_length = f_play_mp3(file, gb_ses ? 1 : 0);
     if (auto* detail = the<w_ayet_detay>(); detail && gb_ekran_koruyucu)
         detail->setTimer(slideSeconds());
     ib_ses_clicked = false;
-    return 0;
 }
 
 void w_main::ddlb_ses_dili_selectionchanged(int index) {

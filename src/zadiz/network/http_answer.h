@@ -1,0 +1,24 @@
+#pragma once
+#include <QByteArray>
+#include <optional>
+
+/// Reads a web server's answer to an HTTP/1.0 request, in whatever blocks it arrives.
+class HttpAnswer {
+  public:
+    static constexpr qsizetype kLongestHead = 64 * 1024;
+
+    explicit HttpAnswer(qsizetype longestBody) : longestBody_(longestBody) {}
+
+    /// False once the answer is of no use: its status is not 200, or its head or body is too long.
+    bool add(const QByteArray& block);
+    /// After the server has closed. Nothing when the answer was refused or is not whole.
+    std::optional<QByteArray> body() const;
+
+  private:
+    bool readHead(const QByteArray& head);
+
+    qsizetype longestBody_;
+    qsizetype statedLength_ = 0;
+    QByteArray bytes_;  ///< the head until it is read, then the body
+    bool hasHead_ = false, isRefused_ = false;
+};
