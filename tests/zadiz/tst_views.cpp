@@ -288,6 +288,19 @@ class TestViews : public QObject {
         QVERIFY(answers.texts().first().startsWith("YARDIM: KISAYOL TUŞLARI\r\n\r\nGörüntüyü"));
     }
 
+    void hidingThePresentationAsksAboutEitherPlayer() {
+        const Answers answers({2, 1});
+        const QScopedValueRollback warn(gstr_settings.video_uyari_mesaji, QString("1"));
+        panel().applyView();
+        panel().playback.ib_korvel2 = true;
+        for (const bool goesOn : {true, false}) {
+            clickToolbar("Detay Ekranını Kapat/Aç");
+            QCOMPARE(presentation().isShown(), goesOn);
+            QCOMPARE(panel().playback.isBusy(), goesOn);
+        }
+        QCOMPARE(answers.asked.size(), 2);
+    }
+
     /// Last, as it ends the program.
     void viewFourDoesNotHoldUpTheEnd() {
         press(Qt::Key_F4);
