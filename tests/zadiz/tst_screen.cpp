@@ -347,6 +347,13 @@ class tst_screen : public QObject {
         QCOMPARE(box(1).zoom(), fitted);
     }
 
+    void theFitEndsAtTheEdgeOfTheWindow() {
+        tick(options().cbx_ayet_oto_zoom);
+        show(7, 3);
+        const int end = box(3).y() + areaOf(seen(3), kCalligraphy).bottom();
+        QVERIFY(end > box(3).y() && end < presentation().height());
+    }
+
     void theZoomBarSetsOneBoxOrAll() {
         tick(options().cbx_ayet_oto_zoom);
         show(2, 2);

@@ -19,6 +19,13 @@ QString str_settings::*const kZoomOfBox2On[] = {
     &str_settings::zoom2, &str_settings::zoom3, &str_settings::zoom4, &str_settings::zoom5,
     &str_settings::zoom6, &str_settings::zoom7, &str_settings::zoom8};
 
+/// In pixels. The lowest of several rows may reach a little beyond the edge of the window.
+QSize roomIn(const DataWindow& box) {
+    const QSize room = box.maximumViewportSize();
+    const int beyond = box.geometry().bottom() - box.window()->rect().bottom();
+    return beyond > 0 && beyond < room.height() / 2 ? room - QSize(0, beyond) : room;
+}
+
 /// Tries zooms on a copy of a box's layout, so that the box itself stays as it is.
 class Trial {
   public:
@@ -29,7 +36,7 @@ class Trial {
     bool fits(int zoom) {
         for (const char* object : kFullWidth)
             set(object, Property::Width, box_fit::textWidth(box_.unitWidth(), zoom));
-        const QSize room = box_.maximumViewportSize();
+        const QSize room = roomIn(box_);
         ListContent content(layout_, box_.table(), {zoom, room.width()}, box_.currentRow());
         return content.fixed(LayoutBand::Header).height + content.lines().height() +
                    content.fixed(LayoutBand::Footer).height <=
@@ -68,7 +75,7 @@ int lowered(const DataWindow& box, int zoom, int legible) {
 /// All that the height of a box's content depends on, but for the zoom.
 QStringList stateOf(const DataWindow& box) {
     QStringList state{QString::number(box.unitWidth()),
-                      QString::number(box.maximumViewportSize().height())};
+                      QString::number(roomIn(box).height())};
     for (const LayoutBand& band : box.listLayout().bands())
         state << band.settings.value(Property::Height).text();
     for (const char* name : kFullWidth) {
