@@ -3,12 +3,11 @@
 // shown counts until it is painted, on a screen of 1920 x 1080 that need not be there.
 #include <QApplication>
 #include <QDir>
-#include <QElapsedTimer>
 #include <QProcess>
 #include <QScrollBar>
-#include <functional>
 
 #include "bench_folder.h"
+#include "measure.h"
 #include "plain_reader.h"
 #include "runtime/files/paths.h"
 #include "runtime/files/safe_file.h"
@@ -19,49 +18,6 @@
 #include "zadiz/zadiz.h"
 
 namespace {
-// Measuring
-
-using Work = std::function<void()>;
-using Figure = std::function<double()>;  ///< does its work and gives the milliseconds
-
-double timeOf(const Work& work) {
-    QElapsedTimer timer;
-    timer.start();
-    work();
-    return double(timer.nsecsElapsed()) / 1e6;
-}
-
-/// Until the window shows what the work does.
-double timeToShow(QWidget& window, const Work& work) {
-    return timeOf([&] {
-        work();
-        QCoreApplication::sendPostedEvents();
-        QEvent update(QEvent::UpdateRequest);
-        QCoreApplication::sendEvent(&window, &update);
-    });
-}
-
-void print(const QString& what, const QString& ours, const QString& plain, const QString& ratio) {
-    std::printf("| %s | %s | %s | %s |\n", qPrintable(what.leftJustified(44)),
-                qPrintable(ours.rightJustified(8)), qPrintable(plain.rightJustified(12)),
-                qPrintable(ratio.rightJustified(5)));
-    std::fflush(stdout);
-}
-
-void measure(const QString& what, const Figure& ours, const Figure& plain = {}) {
-    constexpr int kLeastRuns = 10, kLeastTime = 1000;
-    double best = INFINITY, plainBest = INFINITY;
-    QElapsedTimer time;
-    time.start();
-    for (int run = 0; run < kLeastRuns || time.elapsed() < kLeastTime; ++run) {
-        best = std::min(best, ours());
-        if (plain) plainBest = std::min(plainBest, plain());
-    }
-    const auto text = [](double time) { return QString::number(time, 'f', 1) + " ms"; };
-    print(what, text(best), plain ? text(plainBest) : "",
-          plain ? QString::number(best / plainBest, 'f', 2) : "");
-}
-
 // Starting: this program once more, as one reader or the other, until its window is painted
 
 const QString kProgram = "program", kPlain = "plain";
@@ -266,8 +222,7 @@ int main(int count, char** arguments) {
     qputenv("QT_QPA_PLATFORM", "offscreen:configfile=screen.json");
     const QApplication application(count, arguments);
 
-    print("", "Tavoren", "plain reader", "ratio");
-    print("---", "--:", "--:", "--:");
+    printHeading("plain reader");
     measureStart();
     zadiz().open();
     PlainReader plain;
