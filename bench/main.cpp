@@ -9,6 +9,7 @@
 #include "bench_folder.h"
 #include "measure.h"
 #include "plain_reader.h"
+#include "presentation.h"
 #include "runtime/files/paths.h"
 #include "runtime/files/safe_file.h"
 #include "runtime/rows/table.h"
@@ -236,5 +237,6 @@ int main(int count, char** arguments) {
     measureTagGroup(plain);
     measureComparison(plain);
     measureLoading();
+    measurePresentation();
     return 0;
 }

@@ -106,20 +106,26 @@ void TextBlock::drawLarge(QPainter& painter, QPoint at, const QColor& colour, in
         const QTextLine line = layout_->lineAt(number);
         const QRectF area = line.rect();
         if (seen.isValid() && (area.bottom() < seen.top() || area.top() > seen.bottom())) continue;
-        large_letters::draw(painter, *layout_, line, at, colour);
-
         const int from = std::max(markStart, line.textStart());
         const int to = std::min(markStart + markLength, line.textStart() + line.textLength());
-        if (from >= to) continue;
-        const QRectF marked(QPointF(line.cursorToX(from), area.top()),
-                            QPointF(line.cursorToX(to), area.bottom()));
-        const QRect onScreen = (marked & line.naturalTextRect()).toRect().translated(at);
-        painter.save();
-        painter.setClipRect(onScreen, Qt::IntersectClip);
-        painter.fillRect(onScreen, colours::system(colours::System::Highlight));
-        large_letters::draw(painter, *layout_, line, at,
-                            colours::system(colours::System::HighlightText));
-        painter.restore();
+        if (from >= to) {
+            large_letters::draw(painter, *layout_, line, at, colour);
+            continue;
+        }
+        const QRectF span(QPointF(line.cursorToX(from), area.top()),
+                          QPointF(line.cursorToX(to), area.bottom()));
+        const QRect marked = (span & line.naturalTextRect()).toRect().translated(at);
+        // Each letter only once, or it would shine through while the text fades.
+        const auto drawIn = [&](const QRegion& part, const QColor& ink) {
+            painter.save();
+            painter.setClipRegion(part, Qt::IntersectClip);
+            large_letters::draw(painter, *layout_, line, at, ink);
+            painter.restore();
+        };
+        painter.fillRect(marked, colours::system(colours::System::Highlight));
+        const QRect all = painter.worldTransform().inverted().mapRect(painter.window());
+        drawIn(QRegion(all) - marked, colour);
+        drawIn(marked, colours::system(colours::System::HighlightText));
     }
 }
 
