@@ -55,7 +55,7 @@ class tst_window : public QObject {
         window.events.clear();
         window.setShown(false);
         window.setShown(true);
-        QCOMPARE(window.events, (QStringList{"hide", "show"}));
+        QCOMPARE(window.events, (QStringList{"hide", "show", "activate"}));
 
         window.refusals = 1;
         window.close();
