@@ -1,5 +1,6 @@
 #include "presentation.h"
 
+#include <QCoreApplication>
 #include <QFile>
 #include <QPainter>
 
