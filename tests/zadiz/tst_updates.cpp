@@ -212,6 +212,7 @@ class tst_updates : public QObject {
             {"no envelope", sends("<html>" + kOneCorrection + "</html>"), "", ""},
             {"entities", sends("<!DOCTYPE a [<!ENTITY b 'c'>]>" + sound), "", ""},
             {"endless", FakeHost::floods("HTTP/1.0 200 OK\r\n\r\n" + sound), "", ""},
+            {"endless head", FakeHost::floods("HTTP/1.0 200 OK\r\nX: "), "", ""},
             {"escaped", sends(envelope(QString(kOneCorrection).toHtmlEscaped().toUtf8())), "",
              "Güncelleme Versiyon bilgisi XML datasından okunamadı."},
             {"no stored version", sends(sound), "web_guncelleme_versiyonu=x",
@@ -231,6 +232,7 @@ class tst_updates : public QObject {
         QTEST(told(), "told");
         QVERIFY(verses().text(2, "ayet_text").startsWith("Sure"));
         QCOMPARE(folder_->read("zadiz.ini"), before);
+        QTRY_COMPARE(host_->openConnections(), 0);
     }
 
     void unsavedCorrectionsComeAgain() {

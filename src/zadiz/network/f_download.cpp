@@ -4,32 +4,8 @@
 #include "runtime/window/pointer.h"
 #include "runtime/window/questions.h"
 #include "zadiz/network/f_is_connected_net.h"
-#include "zadiz/network/hosts.h"
-#include "zadiz/network/http_answer.h"
-#include "zadiz/network/n_winsock.h"
+#include "zadiz/network/http_exchange.h"
 #include "zadiz/sysutil/n_cryptoapi.h"
-
-namespace {
-std::optional<QByteArray> exchange(const Host& host, const QString& request,
-                                   const DownloadLimits& limits) {
-    n_winsock winsock;  // its end closes the connection
-    winsock.of_startup();
-    winsock.of_setunicode(false, true);
-    winsock.giveUpWhen([&limits, isLate = after(timeLimits.download)] {
-        return isLate() || (limits.isUnwanted && limits.isUnwanted());
-    });
-    const int socket = winsock.of_connect(host.name, host.port);
-    if (socket == n_winsock::invalid_socket || winsock.of_send(socket, request) < 1) return {};
-
-    HttpAnswer answer(limits.bytes);
-    QByteArray block;
-    while (true) {
-        const int count = winsock.of_recv(socket, block);
-        if (count == 0) return answer.body();
-        if (count < 0 || !answer.add(block)) return {};
-    }
-}
-}  // namespace
 
 int f_download(const QString& as_host, const QString& as_file, int ai_port, const QString& as_user,
                const QString& as_pass, bool ab_login, const QString& as_save_file,
@@ -45,8 +21,14 @@ int f_download(const QString& as_host, const QString& as_file, int ai_port, cons
         request += "Authorization: Basic " + n_winsock::of_encode64(login).remove("\r\n") + "\r\n";
     }
 
+    n_winsock winsock;
+    winsock.giveUpWhen([&limits, isLate = after(timeLimits.download)] {
+        return isLate() || (limits.isUnwanted && limits.isUnwanted());
+    });
+    HttpAnswer answer(limits.bytes);
     pointer::setWaiting(true);
-    const auto body = exchange({as_host, ai_port}, request + "\r\n", limits);
+    const auto body =
+        httpExchange(winsock, {as_host, ai_port}, textcodec::toTurkish(request + "\r\n"), answer);
     pointer::setWaiting(false);
     if (!body) return -1;
     if (!as_save_file.isEmpty()) return n_cryptoapi().of_writefile(as_save_file, *body) ? -1 : 0;

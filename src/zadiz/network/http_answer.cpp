@@ -27,7 +27,8 @@ bool HttpAnswer::readHead(const QByteArray& head) {
         statedLength_ = std::max<qint64>(statedLength_, line.captured(1).toLongLong(&fits));
         if (!fits) return false;
     }
-    return text.contains(success) && statedLength_ <= longestBody_;
+    isSuccess_ = text.contains(success);
+    return (isSuccess_ || wanted_ == AnyStatus) && statedLength_ <= longestBody_;
 }
 
 std::optional<QByteArray> HttpAnswer::body() const {

@@ -7,18 +7,24 @@ class HttpAnswer {
   public:
     static constexpr qsizetype kLongestHead = 64 * 1024;
 
-    explicit HttpAnswer(qsizetype longestBody) : longestBody_(longestBody) {}
+    enum Wanted { OnlySuccess, AnyStatus };
 
-    /// False once the answer is of no use: its status is not 200, or its head or body is too long.
+    explicit HttpAnswer(qsizetype longestBody, Wanted wanted = OnlySuccess)
+        : longestBody_(longestBody), wanted_(wanted) {}
+
+    /// False once the answer is of no use: its status is not wanted, or a part is too long.
     bool add(const QByteArray& block);
     /// After the server has closed. Nothing when the answer was refused or is not whole.
     std::optional<QByteArray> body() const;
+    /// Its status is 200.
+    bool isSuccess() const { return isSuccess_; }
 
   private:
     bool readHead(const QByteArray& head);
 
     qsizetype longestBody_;
+    Wanted wanted_;
     qsizetype statedLength_ = 0;
     QByteArray bytes_;  ///< the head until it is read, then the body
-    bool hasHead_ = false, isRefused_ = false;
+    bool hasHead_ = false, isSuccess_ = false, isRefused_ = false;
 };

@@ -1,48 +1,42 @@
 #include "zadiz/network/soapconnection.h"
 
-#include <QNetworkAccessManager>
-#include <QNetworkProxy>
-#include <QNetworkReply>
+#include <QUrl>
 
 #include "runtime/files/safe_file.h"
-#include "zadiz/network/hosts.h"
-#include "zadiz/network/waiting.h"
+#include "zadiz/network/http_exchange.h"
 
 namespace {
 /// Several times the whole translation.
-constexpr qint64 kLongestAnswer = 8 * 1024 * 1024;
+constexpr qsizetype kLongestAnswer = 8 * 1024 * 1024;
 }  // namespace
 
 bool soapconnection::bindTo(const QString& path) {
-    const Host host = soapHost();
-    endpoint_ = QUrl("http:" + path);
-    endpoint_.setHost(host.name);
-    endpoint_.setPort(host.port);
-    return !endpoint_.host().isEmpty() && host.port != 0;
+    host_ = soapHost();
+    path_ = path;
+    QUrl address;
+    address.setHost(host_.name);
+    return !address.host().isEmpty() && host_.port != 0;
 }
 
 QString soapconnection::call(const SoapCall& call) const {
-    QNetworkRequest request(endpoint_);
-    request.setHeader(QNetworkRequest::ContentTypeHeader, "text/xml; charset=utf-8");
-    request.setRawHeader("SOAPAction", '"' + call.action().toUtf8() + '"');
-    // Or Qt would unpack an answer, to whatever size.
-    request.setRawHeader("Accept-Encoding", "identity");
+    const QByteArray envelope = call.envelope();
+    const QStringList head = {
+        "POST " + path_ + " HTTP/1.0",
+        "Host: " + host_.name + (host_.port == 80 ? "" : ':' + QString::number(host_.port)),
+        "Content-Type: text/xml; charset=utf-8",
+        "Content-Length: " + QString::number(envelope.size()),
+        "SOAPAction: \"" + call.action() + '"',
+    };
+    n_winsock winsock;
+    winsock.of_setmessagebox(false);
+    winsock.giveUpWhen(after(timeLimits.soapCall));
+    HttpAnswer answer(kLongestAnswer, HttpAnswer::AnyStatus);  // a fault belongs in the log too
+    const auto body =
+        httpExchange(winsock, host_, head.join("\r\n").toUtf8() + "\r\n\r\n" + envelope, answer);
+    if (!body) throw soapexception("No whole answer has come. " + winsock.is_msgtext);
 
-    QNetworkAccessManager network;
-    network.setProxy(QNetworkProxy::NoProxy);
-    network.setRedirectPolicy(QNetworkRequest::ManualRedirectPolicy);
-    QNetworkReply& reply = *network.post(request, call.envelope());  // it ends with the manager
-    reply.setReadBufferSize(kLongestAnswer + 1);
-    const auto isTooLong = [&] { return reply.bytesAvailable() > kLongestAnswer; };
-    if (waitUntil([&] { return reply.isFinished(); }, timeLimits.soapCall, isTooLong) !=
-        Waited::Done)
-        throw soapexception("The service's answer did not end.");
-
-    const int status = reply.attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
-    const QByteArray answer = reply.readAll();
     // Who needs the log finds out that it is missing.
-    if (status && !logFile_.isEmpty()) saveFile(logFile_, answer);
-    if (reply.error()) throw soapexception(reply.errorString());
-    if (status != 200) throw soapexception(QStringLiteral("HTTP status %1.").arg(status));
-    return call.resultIn(answer);
+    if (!logFile_.isEmpty()) saveFile(logFile_, *body);
+    if (!answer.isSuccess()) throw soapexception("The answer's status is not 200.");
+    return call.resultIn(*body);
 }

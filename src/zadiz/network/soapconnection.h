@@ -1,7 +1,7 @@
 #pragma once
-#include <QUrl>
 #include <memory>
 
+#include "zadiz/network/hosts.h"
 #include "zadiz/network/soap_message.h"
 
 /// Carries the calls of a service's proxy to the host that "zadiz.ini" names for it.
@@ -26,6 +26,6 @@ class soapconnection {
   private:
     bool bindTo(const QString& path);
 
-    QString logFile_;
-    QUrl endpoint_;
+    QString logFile_, path_;
+    Host host_;
 };
