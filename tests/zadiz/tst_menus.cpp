@@ -204,6 +204,7 @@ class TestMenus : public QObject {
         if (gb_ekran_koruyucu)
             mainWindow().wf_islem(gs_ekran_koruyucu_tip == "R" ? "Slide Gösterisi (Rastgele)"
                                                                : "Slide Gösterisi (Sıralı)");
+        gs_ekran_koruyucu_tip.clear();
         mainWindow().dw_tefsir.setShown(false);
         if (gb_ses) mainWindow().wf_islem("Ses");
         QCOMPARE(errors_, QStringList());

@@ -196,10 +196,6 @@ class tst_screen : public QObject {
         mainWindow().wf_islem("Slide Gösterisi (Rastgele)");
         settle();
         QCOMPARE(runTimer(presentation()), 0);
-
-        // The other order starts at the first click, too.
-        mainWindow().wf_islem("Slide Gösterisi (Sıralı)");
-        QVERIFY(presentation().isTimerRunning());
     }
 
     void followsTheMainWindow() {

@@ -139,7 +139,7 @@ void w_main::switchSlideShow(const QString& order) {
     const auto& [own, other] =
         order == "R" ? std::pair(random, sequential) : std::pair(sequential, random);
 
-    if (!gb_ekran_koruyucu || gs_ekran_koruyucu_tip == order)
+    if (gs_ekran_koruyucu_tip.isEmpty() || gs_ekran_koruyucu_tip == order)
         gb_ekran_koruyucu = !gb_ekran_koruyucu;
     gs_ekran_koruyucu_tip = order;
     uo_toolbarstrip2.of_setimage(own.caption, gb_ekran_koruyucu ? "stop.ico" : own.picture);
