@@ -57,6 +57,8 @@ class w_ayet_detay_kontrol : public TheWindow<w_ayet_detay_kontrol>, public Stag
     void removeFavourite() { media.removeFavourite(); }
     void switchPreview() { media.switchPreview(); }
     void showFavourites(bool shown) { media.showFavourites(shown); }
+    /// Lists another media folder, with new thumbnails.
+    void showMediaFolder(const QString& folder) { media.showAnew(folder); }
 
   protected:
     void window_open() override;

@@ -1,0 +1,38 @@
+#include "runtime/media/thumbnail_maker.h"
+
+#include <QBuffer>
+#include <QCoreApplication>
+#include <QFileInfo>
+#include <QImageReader>
+
+#include "runtime/files/safe_file.h"
+
+bool writeThumbnail(const QString& source, const QString& target, int size) {
+    QImageReader reader(source);
+    reader.setAutoTransform(true);
+    // Told the size beforehand, the reader skips most of the work on a photo.
+    if (const QSize whole = reader.size(); whole.width() > size || whole.height() > size)
+        reader.setScaledSize(whole.scaled(size, size, Qt::KeepAspectRatio).expandedTo({1, 1}));
+    const QImage small = reader.read();
+
+    constexpr int kQuality = 90;
+    QBuffer file;
+    return small.save(&file, qPrintable(QFileInfo(target).suffix().toLower()), kQuality) &&
+           saveFile(target, file.data()).isEmpty();
+}
+
+ThumbnailMaker::ThumbnailMaker(std::function<void()> written) : written_(std::move(written)) {
+    // Some processors are left to the windows and to what plays.
+    threads_.setMaxThreadCount(std::clamp(QThread::idealThreadCount() - 2, 1, 6));
+    QObject::connect(qApp, &QCoreApplication::aboutToQuit, &receiver_, [this] {
+        cancel();
+        threads_.waitForDone();
+    });
+}
+
+void ThumbnailMaker::make(const QString& source, const QString& target, int size) {
+    threads_.start([=, this] {
+        if (writeThumbnail(source, target, size))
+            QMetaObject::invokeMethod(&receiver_, written_, Qt::QueuedConnection);
+    });
+}

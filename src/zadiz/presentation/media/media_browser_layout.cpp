@@ -1,0 +1,63 @@
+// The places of the lists, and the splitter between them.
+#include "runtime/window/window.h"
+#include "zadiz/mainwindow/menus/m_menu6.h"
+#include "zadiz/presentation/media/media_browser.h"
+
+namespace {
+bool showsFavourites() { return m_menu6::instance().m_favorilistesi.isChecked(); }
+}  // namespace
+
+QRect MediaBrowser::layOut(int top, int width, int height) {
+    const int left = lv_1.unitX();
+    int bottom = height;
+    if (showsFavourites()) {
+        bottom -= lv_favori.unitHeight();
+        lv_favori.place(left, bottom, width - left, lv_favori.unitHeight());
+    }
+    const QRect folder(left, top, width - left, bottom - top);
+    lv_1.place(folder);
+    placeSearch();
+    p_preview.place(0, 0, width, height);
+    return folder;
+}
+
+/// Over the list of the folder.
+void MediaBrowser::placeSearch() {
+    const int line = sle_dosya_arama.unitHeight(), rest = lv_1.unitHeight() - line;
+    dw_files.place(lv_1.unitX(), lv_1.unitY(), lv_1.unitWidth(), rest);
+    sle_dosya_arama.place(lv_1.unitX(), lv_1.unitY() + rest, lv_1.unitWidth(), line);
+}
+
+void MediaBrowser::showFavourites(bool shown) {
+    constexpr int kRoom = 604, kBelow = 170;
+    lv_1.setUnitHeight(shown ? lv_1.unitHeight() - kRoom
+                             : stage.panel.workspaceHeight() - lv_1.unitY());
+    const int border = lv_1.unitY() + lv_1.unitHeight();
+    lv_favori.place(lv_1.unitX(), border, shown ? lv_1.unitWidth() : 0,
+                    shown ? stage.panel.outerHeight() - border - kBelow : 0);
+    placeSearch();
+}
+
+void MediaBrowser::wf_mouse_move(int, int ypos, int flags, const QString& obj) {
+    const bool isBelow = obj == lv_favori.name();
+    if (isBelow || obj == lv_1.name()) {
+        const bool isNear = isBelow ? ypos < kGripBelow : lv_1.unitHeight() - ypos < kGripAbove;
+        (isBelow ? lv_favori : lv_1)
+            .viewport()
+            ->setCursor(isNear ? Qt::SizeVerCursor : Qt::ArrowCursor);
+    }
+    if (!ib_resize_flag || flags != 1 || !showsFavourites()) return;
+
+    const int panelHeight = stage.panel.outerHeight();
+    if (lv_1.unitHeight() > panelHeight) return lv_1.setUnitHeight(panelHeight);
+    // A move over the upper list lifts the border past the pointer, and the next one, then over the
+    // lower list, puts it right.
+    constexpr int kBelow = 70;
+    const int favori_y_resize =
+        isBelow ? ypos + lv_1.unitHeight() - kGripBelow : ypos - lv_1.unitY();
+    const int border = lv_1.unitY() + favori_y_resize;
+    lv_1.setUnitHeight(favori_y_resize);
+    lv_favori.place(lv_favori.unitX(), border, lv_favori.unitWidth(),
+                    panelHeight - border - lv_1.unitY() - kBelow);
+    placeSearch();
+}

@@ -1,0 +1,83 @@
+// The small and the large preview, and the pictures taken of the presentation.
+#include <QElapsedTimer>
+
+#include "runtime/files/paths.h"
+#include "runtime/window/posted.h"
+#include "runtime/window/questions.h"
+#include "zadiz/app/globals.h"
+#include "zadiz/presentation/media/capture.h"
+#include "zadiz/presentation/media/media_browser.h"
+#include "zadiz/presentation/media/media_folder.h"
+#include "zadiz/presentation/media/media_kind.h"
+
+namespace {
+const QElapsedTimer kSinceStart = [] {
+    QElapsedTimer timer;
+    timer.start();
+    return timer;
+}();
+}  // namespace
+
+void MediaBrowser::connectPreviews() {
+    p_1.takePreviewLook();
+    p_1.clicked.connect(this, &MediaBrowser::p_1_clicked);
+    p_1.rightPressed.connect(this, &MediaBrowser::p_1_rbuttondown);
+    p_preview.takePreviewLook();
+    p_preview.setShown(false);
+    p_preview.clicked.connect([this] { p_preview.setShown(false); });
+    cbx_tektikresim.clicked.connect([this] {
+        gstr_settings.tektık_resimgoster = cbx_tektikresim.isChecked() ? "true" : "false";
+    });
+}
+
+void MediaBrowser::p_1_clicked() {
+    if (!p_1.picture().isEmpty()) {
+        stage.rb_medya.setChecked(true);
+        stage.applyView();
+    }
+    post(&stage.panel, [this] { stage.focusReference(); });
+}
+
+void MediaBrowser::p_1_rbuttondown() {
+    if (p_1.picture().isEmpty()) return;
+    p_preview.setPicture(p_1.picture());
+    p_preview.setShown(!p_preview.isShown());
+    p_preview.raise();
+}
+
+void MediaBrowser::switchPreview() {
+    if (mediaKind(stage.is_medya) == MediaKind::Picture) p_1.rightPressed.raise();
+}
+
+QString MediaBrowser::captureName() const {
+    QList<capture::Box> boxes;
+    for (int number = 1; number <= Stage::kBoxes; ++number) {
+        const DataWindow& box = stage.box(number);
+        if (box.isShown())
+            boxes.append({box.property("datawindow", Property::PictureFile).text(),
+                          box.currentRow() > 0 ? box.text(box.currentRow(), "sure_ayet") : ""});
+    }
+    QString name = capture::nameByContents(boxes);
+    if (name.isEmpty() || gstr_settings.otomatik_isimlendirme == "0")
+        name = capture::nameByTime(QDateTime::currentDateTime(), kSinceStart.elapsed());
+    return media_folder::shortEnough(name + ".png");
+}
+
+void MediaBrowser::capture() {
+    const QImage picture = capture::take(*stage.box(1).window());
+    p_1.showImage(picture);
+
+    const QString& ownFolder = gstr_settings.detay_ekran_goruntuleri;
+    const QString name = captureName();
+    const QString path = paths::inProgramFolder(
+        media_folder::pathIn(ownFolder.isEmpty() ? is_aktif_dir : ownFolder, name));
+    if (const QString error = capture::save(picture, path); !error.isEmpty()) {
+        questions::ask("HATA", error, questions::Stop);
+        return;
+    }
+    if (ownFolder.isEmpty()) {
+        qDeleteAll(lv_1.findItems(name, Qt::MatchExactly));  // of the file that has been replaced
+        lv_1.add(name, path);
+    }
+    questions::ask("BİLGİ", "Ekran görüntüsü " + path + " konumuna kaydedildi.");
+}
