@@ -8,6 +8,7 @@
 
 #include "bench_folder.h"
 #include "measure.h"
+#include "media_lists.h"
 #include "plain_reader.h"
 #include "presentation.h"
 #include "runtime/files/paths.h"
@@ -238,5 +239,6 @@ int main(int count, char** arguments) {
     measureComparison(plain);
     measureLoading();
     measurePresentation();
+    measureMediaLists();
     return 0;
 }

@@ -15,7 +15,7 @@
 namespace {
 constexpr int kPictureRole = Qt::UserRole;
 constexpr int kSmallPictureSize = 16, kMargin = 3;  ///< pixels
-constexpr int kLettersUnderIcon = 17;               ///< to a line
+constexpr int kLettersUnderIcon = 14;               ///< to a line
 
 struct Item : QListWidgetItem {
     using QListWidgetItem::QListWidgetItem;
