@@ -29,12 +29,10 @@ void MediaBrowser::placeSearch() {
 }
 
 void MediaBrowser::showFavourites(bool shown) {
-    constexpr int kRoom = 604, kBelow = 170;
-    lv_1.setUnitHeight(shown ? lv_1.unitHeight() - kRoom
-                             : stage.panel.workspaceHeight() - lv_1.unitY());
-    const int border = lv_1.unitY() + lv_1.unitHeight();
-    lv_favori.place(lv_1.unitX(), border, shown ? lv_1.unitWidth() : 0,
-                    shown ? stage.panel.outerHeight() - border - kBelow : 0);
+    constexpr int kRoom = 604;  // for one row of pictures and the first line of their labels
+    const int bottom = stage.panel.workspaceHeight(), border = shown ? bottom - kRoom : bottom;
+    lv_1.setUnitHeight(border - lv_1.unitY());
+    lv_favori.place(lv_1.unitX(), border, shown ? lv_1.unitWidth() : 0, bottom - border);
     placeSearch();
 }
 
