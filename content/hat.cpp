@@ -31,6 +31,8 @@ QString inUnicode(QString text) {
         {u"\u064A"_qs, u"\u06CC"_qs},        // yeh, which has no dots at the end of a word
         {u"\u06DE"_qs, u"\u06DE\u00A0"_qs},  // the signs of a quarter and of a prostration
         {u"\u06E9"_qs, u"\u00A0\u06E9"_qs},  // stand apart from the text
+        // A hamza without a seat; on its stretching stroke the face draws the vowel over it.
+        {u"\u0640\u0654"_qs, u"\u0621"_qs},
         // 2:72: a small alef alone inside its word, with the hamza on top of it, not below.
         {u"\u2009\u0670"_qs, u"\u00A0\u0670\u200C"_qs},
     };

@@ -4,7 +4,7 @@
 import fs from 'node:fs';
 import path from 'node:path';
 import { suras } from './suras.mjs';
-import { searchForm, translation, transliteration } from './texts.mjs';
+import { searchForm, sharedRange, translation, transliteration } from './texts.mjs';
 
 const [packages, folder] = process.argv.slice(2).map(name => path.resolve(name));
 const { findJuz, findPage, getSurahMeta } = await import(`${packages}/quran-meta/dist/hafs.js`);
@@ -72,11 +72,11 @@ function suraTable() {
 
 function verseTable() {
     const spoken = published('transliteration');
-    return published('tr').map((verse, i) => {
+    return published('tr').map((verse, i, verses) => {
         const text = translation(verse.translation);
         const sound = transliteration(spoken[i].transliteration);
-        return [150, verse.sura, verse.id, text, sound, '', searchForm(text),
-            searchForm(sound.toLowerCase()), ...unmarked];
+        return [150, verse.sura, verse.id, sharedRange(verses, i) + text, sound, '',
+            searchForm(text), searchForm(sound.toLowerCase()), ...unmarked];
     });
 }
 

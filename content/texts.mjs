@@ -13,8 +13,10 @@ function withoutFootnotes(text) {
 function withOuterQuotes(text) {
     let depth = 0, lowest = 0, last = 0;
     for (const { index } of text.matchAll(/"/g)) {
-        const opens = /^$|[\s([:'-]/.test(text.charAt(index - 1)) &&
-            /[^\s.,;:!?)]/.test(text.charAt(index + 1));
+        const [before, after] = [text.slice(0, index), text.slice(index + 1)];
+        if (before.endsWith('Allah') && /^\p{Ll}/u.test(after)) continue;  // meant as an apostrophe
+        const opens = /(^|[\s([:'-])$/.test(before) && /^[^\s.,;:!?)]/.test(after) ||
+            /[:,] $/.test(before) && /^ \p{Lu}/u.test(after);
         last = opens ? 1 : -1;
         depth += last;
         lowest = Math.min(lowest, depth);
@@ -25,6 +27,17 @@ function withOuterQuotes(text) {
 export function translation(published) {
     const text = published.replaceAll('\u00AD', '').replace(/\s+/g, ' ').trim();
     return withOuterQuotes(withoutFootnotes(text));
+}
+
+/// The translators rendered some verses together, and each of them has the whole text. Printed
+/// editions put their numbers in front, "(124-135) "; that is what this gives, or nothing.
+export function sharedRange(verses, i) {
+    const shares = k => verses[k]?.sura === verses[i].sura &&
+        verses[k].translation === verses[i].translation;
+    let first = i, last = i;
+    while (shares(first - 1)) --first;
+    while (shares(last + 1)) ++last;
+    return first === last ? '' : `(${verses[first].id}-${verses[last].id}) `;
 }
 
 /// "AA" stands for the letter ayn.

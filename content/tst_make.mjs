@@ -1,12 +1,13 @@
 // What the user has added to the verses must outlive every new making of the texts.
 
 import assert from 'node:assert';
-import { execFileSync } from 'node:child_process';
+import { execFileSync, spawnSync } from 'node:child_process';
 import fs from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
 import test from 'node:test';
 import { fileURLToPath } from 'node:url';
+import { sharedRange, translation } from './texts.mjs';
 
 const maker = fileURLToPath(new URL('make.mjs', import.meta.url));
 const folder = fs.mkdtempSync(path.join(os.tmpdir(), 'tavoren-'));
@@ -58,4 +59,29 @@ test('a lost table comes back with the marks of its copy', () => {
     fs.renameSync(table, path.join(folder, 'yedek.dederev.csv'));
     make('son');
     assert.match(read(), /1,2,"son, 2",.*bookmark2.png,1,/);
+});
+
+test('a quotation gets back the mark it has lost, and no other', () => {
+    for (const [published, mended = published] of [
+        ['Girin" der', '"Girin" der'],
+        ['Musa: "Girin', 'Musa: "Girin"'],
+        ['Salih: " İşte belge" dedi'],
+        ['Onlara "Allah"a kulluk edin" dedik'],
+    ]) assert.equal(translation(published), mended);
+});
+
+test('verses that share a translation name their range, within one sura', () => {
+    const verses = [[1, 1, 'a'], [1, 2, 'b'], [1, 3, 'b'], [1, 4, 'b'], [2, 1, 'b']]
+        .map(([sura, id, translation]) => ({ sura, id, translation }));
+    assert.deepEqual(verses.map((_, i) => sharedRange(verses, i)),
+        ['', '(2-4) ', '(2-4) ', '(2-4) ', '']);
+});
+
+test('the folder of an open program is left alone', () => {
+    const name = fs.readFileSync('/proc/self/comm', 'utf8');
+    fs.writeFileSync(path.join(folder, 'zadiz.lock'), `${process.pid}\n${name}`);
+    const before = read();
+    const fill = spawnSync(fileURLToPath(new URL('fill', import.meta.url)), [folder]);
+    assert.match(fill.stderr.toString(), /is open/);
+    assert.equal(read(), before);
 });

@@ -6,7 +6,13 @@
 w_about::w_about(QWidget* parent)
     : TheWindow("w_about", parent, small_window::kDialog),
       shl_3(this, "shl_3", maker::kWebSite, maker::kWebSite),
-      shl_2(this, "shl_2", QStringLiteral("Okur topluluğu"), maker::kGroup) {
+      shl_2(this, "shl_2", QStringLiteral("Okur topluluğu"), maker::kGroup),
+      st_kaynak(this, "st_kaynak",
+                QStringLiteral("Meal: Diyanet İşleri Başkanlığı\n"
+                               "Metinler: Tanzil, The Noble Qur'an\n"
+                               "Encyclopedia (quran-json, CC BY-SA 4.0)\n"
+                               "Sure bilgileri: quran-meta (MIT)\n"
+                               "Hat: Amiri Quran (SIL OFL 1.1)")) {
     setWindowTitle(QStringLiteral("Program Hakkında"));
     setBackground(small_window::kGreen);
     p_1.takeNaturalSize();
@@ -19,6 +25,7 @@ w_about::w_about(QWidget* parent)
         line->place(width - 960, y, 900, 72);
         y += 76;
     }
+    st_kaynak.place(60, height - 340, width - 1020, 304);
     shl_3.setAlignment(Qt::AlignRight | Qt::AlignVCenter);
     shl_2.setAlignment(Qt::AlignRight | Qt::AlignVCenter);
     sle_1.setAlignment(Qt::AlignRight);
