@@ -152,11 +152,15 @@ void measureTagGroup(PlainReader& plain) {
     auto& tags = *the<w_etiketler>();
     tags.ddplb_etiket.select(2);
     tags.ddplb_etiket.selectionChanged.raise(2);
-    plain.run("create table tags (no integer, colour integer, name text)");
+    plain.run("create table tags (no integer primary key, colour integer, name text)");
     for (int tag = 0; tag < BenchFolder::kTags; ++tag)
         plain.run(QStringLiteral("insert into tags values (%1, %2, 'Etiket %1')")
                       .arg(tag + 1)
                       .arg(BenchFolder::kFirstColour + tag));
+    plain.run(
+        "create table tagged as select cast(substr(etiket, 2) as integer) colour, "
+        "sure_no, ayet_no from verses");
+    plain.run("create index by_colour on tagged (colour, sure_no, ayet_no)");
     measure(
         "Verses of a group of 500 tags",
         [&] { return timeToShow(window(), [&] { tags.wf_islem("Gruba Göre Filtrele"); }); },
@@ -164,7 +168,7 @@ void measureTagGroup(PlainReader& plain) {
             return timeToShow(plain.page, [&] {
                 plain.show(
                     "select name || ' ' || sure_no || '-' || ayet_no, ayet_text, ayet_text2 "
-                    "from tags join verses on instr(etiket || '|', '|' || colour || '|') "
+                    "from tags join tagged using (colour) join verses using (sure_no, ayet_no) "
                     "order by no, sure_no, ayet_no");
             });
         });

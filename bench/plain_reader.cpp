@@ -26,6 +26,7 @@ PlainReader::PlainReader() : database_(openDatabase(), sqlite3_close) {
 
 void PlainReader::open() {
     import("dederev.csv", 2);
+    run("create index by_place on verses (sure_no, ayet_no)");
     showVerses("where sure_no = 1");
     page.showMaximized();
 }
@@ -76,7 +77,7 @@ void PlainReader::import(const QString& path, int firstLine) {
 }
 
 void PlainReader::show(const QString& query) {
-    constexpr int kPage = 50;
+    constexpr int kPage = 20;
     QString text;
     for (const QStringList& row : run(query).mid(0, kPage))
         text += "<h4>" + row[0] + "</h4><table><tr><td width='50%'>" + row[1] +

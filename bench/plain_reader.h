@@ -5,7 +5,7 @@
 #include <memory>
 
 /// What one would put together instead of the program: the same texts in SQLite, in memory and
-/// without an index, and Qt's text browser, which shows the first rows found as a page.
+/// with indexes, and Qt's text browser, which shows as many of the rows found as fill a screen.
 class PlainReader {
   public:
     PlainReader();
