@@ -4,6 +4,7 @@
 #include <QCoreApplication>
 #include <QFileInfo>
 #include <QImageReader>
+#include <QPainter>
 
 #include "runtime/files/safe_file.h"
 
@@ -13,7 +14,12 @@ bool writeThumbnail(const QString& source, const QString& target, int size) {
     // Told the size beforehand, the reader skips most of the work on a photo.
     if (const QSize whole = reader.size(); whole.width() > size || whole.height() > size)
         reader.setScaledSize(whole.scaled(size, size, Qt::KeepAspectRatio).expandedTo({1, 1}));
-    const QImage small = reader.read();
+    const QImage picture = reader.read();
+    if (picture.isNull()) return false;
+    // On white, or fine lines on a clear ground would all but vanish.
+    QImage small(picture.size(), QImage::Format_RGB32);
+    small.fill(Qt::white);
+    QPainter(&small).drawImage(small.rect(), picture);
 
     constexpr int kQuality = 90;
     QBuffer file;
