@@ -26,7 +26,6 @@
 #include "zadiz/network/f_is_connected_net.h"
 #include "zadiz/network/f_prg_guncelleme.h"
 #include "zadiz/network/f_web_guncelleme.h"
-#include "zadiz/pending.h"
 #include "zadiz/presentation/screen/w_ayet_detay.h"
 #include "zadiz/presentation/w_ayet_detay_kontrol.h"
 

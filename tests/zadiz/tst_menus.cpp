@@ -15,9 +15,11 @@
 #include "zadiz/mainwindow/menus/m_menu2.h"
 #include "zadiz/mainwindow/menus/m_menu3.h"
 #include "zadiz/mainwindow/menus/m_menu4.h"
-#include "zadiz/pending.h"
 #include "zadiz/presentation/screen/w_ayet_detay.h"
 #include "zadiz/presentation/w_ayet_detay_kontrol.h"
+#include "zadiz/printing/w_grafik.h"
+#include "zadiz/printing/w_yazdir.h"
+#include "zadiz/settings/w_settings.h"
 #include "zadiz/zadiz.h"
 
 namespace {
@@ -80,7 +82,10 @@ const QMap<QString, QString> kChanges = {
     {"Etiketler", "tag window=yes"},
     {"İlgili Ayetler", "verse=2:9, title=İLGİLİ AYETLER: Bada-5, rows=1, tags=0"},
     {"Sunum", "control window=yes"},
-    {"Hakkında", "about"},
+    {"Hakkında", "w_about"},
+    {"Ayarlar", "w_settings"},
+    {"Grafik", "w_grafik"},
+    {"Yazdır", "w_yazdir"},
     {"Güncelleme", ""},  // without a host it only warns
     {"Önceki Sure", "verse=1:1, rows=7, tags=0, links=0"},
     {"Önceki Ayet", "verse=2:4, tags=0, links=0"},
@@ -116,11 +121,8 @@ const QMap<QString, QString> kChanges = {
     {"Temizle", "visits=no"},
 };
 
-/// A new item fails until it is told what it does; one that waits for its window does nothing.
-QString changesOf(const QString& caption) {
-    if (kPendingCommands.contains(caption)) return "";
-    return kChanges.value(caption, "not known");
-}
+/// A new item fails until it is told what it does.
+QString changesOf(const QString& caption) { return kChanges.value(caption, "not known"); }
 
 void addCase(const QString& name, QWidget* focus, const QString& changes, const Action& action) {
     QTest::newRow(qUtf8Printable(name)) << focus << action << changes;
@@ -253,14 +255,21 @@ class TestMenus : public QObject {
 
         const Answers yes{1};
         QStringList changed;
+        const auto closeOpened = [&] {
+            for (Window* window : std::array<Window*, 4>{the<w_about>(), the<w_settings>(),
+                                                         the<w_grafik>(), the<w_yazdir>()}) {
+                if (!window || !window->isShown()) continue;
+                changed << window->className();
+                window->requestClose();
+            }
+        };
         QTimer closer;
-        closer.callOnTimeout([&] {
-            if (auto* about = the<w_about>(); about && about->requestClose()) changed << "about";
-        });
+        closer.callOnTimeout(closeOpened);
         closer.start();
         const QStringList before = whatIsSeen();
         action();
         yield();
+        closeOpened();
         for (const QString& seen : whatIsSeen())
             if (!before.contains(seen)) changed << seen;
         const QRegularExpression expected(QRegularExpression::anchoredPattern(changes));
@@ -407,10 +416,7 @@ class TestMenus : public QObject {
         }
         QCOMPARE(buttons, 23);
         QCOMPARE(withoutPicture, QStringList());
-        QStringList expected = kPendingCommands + QStringList("Normal Görünüme Dön");
-        expected.sort();
-        disabled.sort();
-        QCOMPARE(disabled, expected);
+        QCOMPARE(disabled, QStringList("Normal Görünüme Dön"));
     }
 
     void pointerOverAToolbarItemGivesAHint() {

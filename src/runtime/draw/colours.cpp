@@ -66,6 +66,11 @@ QColor resolve(quint32 colour) {
     return QColor(colour & 0xff, colour >> 8 & 0xff, colour >> 16 & 0xff);
 }
 
+quint32 fromText(const QString& text) {
+    // Written with a sign, the highest codes are negative.
+    return text.trimmed().startsWith('-') ? quint32(text.toInt()) : text.toUInt();
+}
+
 quint32 fromQt(const QColor& colour) {
     return colour.alpha() == 0 ? quint32(Transparent)
                                : rgb(colour.red(), colour.green(), colour.blue());

@@ -44,6 +44,9 @@ constexpr quint32 rgb(int red, int green, int blue) {
 constexpr quint32 code(System::Index index) { return SystemColour + quint32(index); }
 /// A transparent colour for the codes that mean none.
 QColor resolve(quint32 colour);
+/// A colour as settings and fields write it, in decimal; 0 for what is not wholly a number of 32
+/// bits.
+quint32 fromText(const QString& text);
 quint32 fromQt(const QColor& colour);
 /// System colour 0 (scroll bar) to 30 (menu bar).
 QColor system(int index);

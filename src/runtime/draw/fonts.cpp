@@ -16,6 +16,9 @@ const Substitute kSubstitutes[] = {
     {"consolas", "DejaVu Sans Mono"},
 };
 
+QHash<QString, QString> drawnFaces;  ///< what find() has answered
+QHash<QString, int> addedFiles;      ///< with the number that Qt knows each by
+
 QString find(const QString& face) {
     for (const Substitute& entry : kSubstitutes) {
         if (face.compare(QLatin1String(entry.face), Qt::CaseInsensitive) == 0 &&
@@ -54,8 +57,32 @@ QFont forText(QFont font, const QString& text) {
 }
 
 QString substitute(const QString& face) {
-    static QHash<QString, QString> known;
-    const auto found = known.constFind(face);
-    return found != known.cend() ? *found : *known.insert(face, find(face));
+    const auto found = drawnFaces.constFind(face);
+    return found != drawnFaces.cend() ? *found : *drawnFaces.insert(face, find(face));
+}
+
+QStringList families() {
+    QStringList names;
+    // A face that several foundries make is listed with each of them: "C059 [urw]".
+    for (const QString& family : QFontDatabase::families())
+        names << family.section(" [", 0, 0);
+    names.sort(Qt::CaseInsensitive);
+    names.removeDuplicates();
+    return names;
+}
+
+QString addFile(const QString& path) {
+    removeFile(path);
+    const int id = QFontDatabase::addApplicationFont(path);
+    if (id < 0) return {};
+    addedFiles.insert(path, id);
+    drawnFaces.clear();
+    return QFontDatabase::applicationFontFamilies(id).value(0);
+}
+
+void removeFile(const QString& path) {
+    if (!addedFiles.contains(path)) return;
+    QFontDatabase::removeApplicationFont(addedFiles.take(path));
+    drawnFaces.clear();
 }
 }  // namespace fonts

@@ -15,4 +15,12 @@ QFont pixels(const QString& face, int height, bool bold = false, bool italic = f
 QFont forText(QFont font, const QString& text);
 /// The face that is drawn for a name.
 QString substitute(const QString& face);
+
+/// The names of the machine's faces, each once, in alphabetical order.
+QStringList families();
+/// Makes the faces of a font file known to this program, until it ends or the file is removed.
+/// Gives the name of the first; empty when the file is no font.
+QString addFile(const QString& path);
+/// A file that has not been added changes nothing.
+void removeFile(const QString& path);
 }  // namespace fonts

@@ -22,6 +22,7 @@ QString pictureOf(const LayoutObject& object, const Scope& scope) {
 }  // namespace
 
 QPoint PlacedObject::textAt() const {
+    if (border != None) return area.topLeft() + QPoint(5, 3);
     const int spare = area.height() - text->height();
     return area.topLeft() + QPoint(0, text->lineCount() == 1 ? spare / 2 : 0);
 }
@@ -136,6 +137,8 @@ BandPlacer::Placement BandPlacer::fill(const Design& design, const Scope& scope,
         const QSize size = pictures::naturalSize(pictureOf(object, scope));
         area.setHeight(size.isEmpty() ? 0 : size.scaled(area.size(), Qt::KeepAspectRatio).height());
     }
+    if (object.kind == LayoutObject::Picture && area.bottom() >= scale_.pictureRoom)
+        area.setBottom(std::max(area.top(), scale_.pictureRoom - 1));
     const bool isText = object.kind == LayoutObject::Text || object.kind == LayoutObject::Cell ||
                         object.kind == LayoutObject::Button;
     if (isText && (grows || purpose == Drawing)) {
@@ -182,6 +185,7 @@ void BandPlacer::dress(PlacedObject& placed, const Scope& scope) const {
     placed.colour = colourOf(look.value(Property::Colour, scope));
     placed.background = colourOf(look.value(Property::BackgroundColour, scope));
     placed.opacity = opacityOf(look.value(Property::Transparency, scope));
+    placed.border = PlacedObject::Border(look.value(Property::Border).integer());
     // A picture is the background of its object.
     const double ground = opacityOf(look.value(Property::BackgroundTransparency, scope));
     if (placed.object->kind == LayoutObject::Picture)

@@ -12,6 +12,8 @@
 struct ListScale {
     int zoom = 100;  ///< per cent
     int width = 0;   ///< of the list's inside, in pixels
+    /// Pixels from the top of its band at which a picture must end; on paper, the page.
+    int pictureRoom = INT_MAX;
 
     int x(double units) const { return pixels(units * 7 * zoom / 3200); }
     int y(double units) const { return pixels(units * zoom / 400); }
@@ -34,6 +36,7 @@ struct PlacedObject {
     double opacity = 1;
     double penWidth = 0;  ///< of a rectangle, like its rounding
     QSize corner = {};
+    enum Border { None, Raised, Lowered } border = None;
 
     /// Where its text begins: a single line stands in the middle of its height.
     QPoint textAt() const;

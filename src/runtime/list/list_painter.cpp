@@ -1,5 +1,7 @@
 #include "runtime/list/list_painter.h"
 
+#include <qdrawutil.h>
+
 #include "runtime/draw/colours.h"
 #include "runtime/draw/pictures.h"
 
@@ -66,6 +68,8 @@ void ListPainter::object(const PlacedObject& placed, const Mark& mark) {
     } else if (placed.background.alpha() > 0) {
         painter_.fillRect(placed.area, placed.background);
     }
+    if (placed.border != PlacedObject::None)
+        qDrawShadePanel(&painter_, placed.area, QPalette(), placed.border == PlacedObject::Lowered);
     if (!placed.picture.isEmpty()) picture(placed);
     // A single letter cannot be shortened, not even where it has no room at all.
     if (placed.text && placed.area.width() > 0)

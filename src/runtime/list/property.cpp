@@ -43,6 +43,7 @@ const PropertyInfo table[] = {
     {Property::PenWidth, "pen.width", object, Kind::Number, 5},
     {Property::CornerWidth, "corner.width", object, Kind::Number, 0},
     {Property::CornerHeight, "corner.height", object, Kind::Number, 0},
+    {Property::Border, "border", object, Kind::Number, 0, 0, 2},
     {Property::Zoom, "zoom", list, Kind::Number, 100, 1, 10000},
     {Property::FittedWidth, "zoom.fit", list, Kind::Number, 0, 0, 100000},
     {Property::BrushMode, "brushmode", list, Kind::Number, 0, 0, 6},

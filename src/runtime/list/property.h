@@ -39,6 +39,7 @@ enum class Property {
     PenWidth,
     CornerWidth,  ///< of the rounding of a rectangle
     CornerHeight,
+    Border,  ///< 0 none, 1 raised, 2 lowered; the text within stands at the top, like a caption
     // The list
     Zoom,
     FittedWidth,  ///< on the screen the zoom stops where this much would no longer be seen

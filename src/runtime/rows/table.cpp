@@ -80,6 +80,12 @@ Record& Table::append(const Record* behind) {
     return insert(index + 1, above < 0 ? 1 : rowOf(recordAt(above)) + 1);
 }
 
+void Table::appendCopy(const Record& original) {
+    Record& copy = append();
+    for (int column = 0; column < columns_->count(); ++column)
+        write(copy, column, original[column]);
+}
+
 void Table::deleteRow(int row) {
     if (row < 1 || row > rowCount()) return;
     const Record* record = &this->record(row);

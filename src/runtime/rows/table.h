@@ -60,6 +60,8 @@ class Table {
     void write(Record& record, int column, const Value& value);
     /// A new record with its initial values, behind another one or at the end, shown.
     Record& append(const Record* behind = nullptr);
+    /// The same at the end, with the values of a record that has the same columns.
+    void appendCopy(const Record& original);
     /// Deletes every record for which the test holds, in one go. Gives their number.
     int removeIf(const std::function<bool(const Record&)>& test);
     void reset();

@@ -12,6 +12,12 @@ DropDownList::DropDownList(QWidget* parent, const char* name, const QStringList&
             [this](int index) { selectionChanged.raise(index + 1); });
 }
 
+void DropDownList::setVisibleItems(int count) {
+    // Styles that open the list like a menu take no heed of the count.
+    setStyleSheet("QComboBox { combobox-popup: 0 }");
+    setMaxVisibleItems(count);
+}
+
 void DropDownList::keyPressEvent(QKeyEvent* event) {
     const bool isArrow = event->key() >= Qt::Key_Left && event->key() <= Qt::Key_Down;
     if (isArrow && event->modifiers() & (Qt::ControlModifier | Qt::AltModifier))

@@ -10,6 +10,8 @@ class DropDownList : public Control<QComboBox> {
 
     int selected() const { return currentIndex() + 1; }  ///< 0 for none
     void select(int index) { setCurrentIndex(index - 1); }
+    /// The open list shows so many items and a scroll bar, instead of filling the screen.
+    void setVisibleItems(int count);
 
     Event<void(int index)> selectionChanged{this, "selectionchanged"};
 

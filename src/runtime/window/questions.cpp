@@ -29,6 +29,20 @@ QMessageBox::Icon qtIcon(Icon icon) {
     }
     return QMessageBox::NoIcon;
 }
+
+bool runInFront(QDialog& dialog) {
+    dialog.setWindowFlag(Qt::WindowStaysOnTopHint, Window::isAnyTopmost());
+    return dialog.exec() == QDialog::Accepted;
+}
+
+QString choose(QFileDialog::FileMode what, const QString& title, const QString& folder,
+               const QString& filter = {}) {
+    if (fileAnswer) return fileAnswer(title);
+    QFileDialog dialog(Window::front(), title, folder, filter);
+    dialog.setFileMode(what);
+    dialog.setOption(QFileDialog::ShowDirsOnly, what == QFileDialog::Directory);
+    return runInFront(dialog) ? dialog.selectedFiles().value(0) : QString();
+}
 }  // namespace
 
 int ask(const QString& title, const QString& text, Icon icon, Buttons buttons, int defaultButton) {
@@ -47,29 +61,22 @@ int ask(const QString& title, const QString& text, Icon icon, Buttons buttons, i
     }
     box.setDefaultButton(choices.value(defaultButton - 1, choices.first()));
     box.setEscapeButton(choices.last());
-    // Behind a window that stays on top, it would hold up the program unseen.
-    box.setWindowFlag(Qt::WindowStaysOnTopHint,
-                      std::ranges::any_of(QApplication::topLevelWidgets(), [](QWidget* widget) {
-                          return widget->isVisible() &&
-                                 widget->windowFlags().testFlag(Qt::WindowStaysOnTopHint);
-                      }));
-    box.exec();
+    runInFront(box);
     return int(choices.indexOf(box.clickedButton())) + 1;
 }
 
 QString openFile(const QString& title, const QString& folder, const QString& filter) {
-    if (fileAnswer) return fileAnswer(title);
-    return QFileDialog::getOpenFileName(Window::front(), title, folder, filter);
+    return choose(QFileDialog::ExistingFile, title, folder, filter);
 }
 
 QString chooseFolder(const QString& title, const QString& folder) {
-    if (fileAnswer) return fileAnswer(title);
-    return QFileDialog::getExistingDirectory(Window::front(), title, folder);
+    return choose(QFileDialog::Directory, title, folder);
 }
 
 bool setUpPrinter(QPrinter& printer) {
     if (printerAnswer) return printerAnswer(printer);
-    return QPrintDialog(&printer, Window::front()).exec() == QDialog::Accepted;
+    QPrintDialog dialog(&printer, Window::front());
+    return runInFront(dialog);
 }
 
 void answerWith(std::function<int(const Asked&)> newAnswer) { answer = std::move(newAnswer); }

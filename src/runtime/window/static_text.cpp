@@ -12,6 +12,7 @@ StaticText::StaticText(QWidget* parent, const char* name, const QString& text)
 }
 
 void StaticText::setBackground(quint32 colour) {
+    background_ = colour;
     QPalette look = palette();
     look.setColor(QPalette::Window, colours::resolve(colour));
     setPalette(look);

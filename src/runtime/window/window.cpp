@@ -25,9 +25,10 @@ QList<Window*> cameToFront;  ///< the latest first
 Qt::WindowFlags flagsFor(const Window::Frame& frame, const QWidget* parent) {
     if (!frame.titleBar) return Qt::SplashScreen;
     // Under X11 only a dialog stays in front of its parent.
-    Qt::WindowFlags flags = (frame.modal || parent ? Qt::Dialog : Qt::Window) |
-                            Qt::CustomizeWindowHint | Qt::WindowTitleHint |
-                            Qt::WindowSystemMenuHint | Qt::WindowCloseButtonHint;
+    const Qt::WindowType type = frame.modal || parent ? Qt::Dialog : Qt::Window;
+    Qt::WindowFlags flags =
+        (frame.smallTitleBar ? Qt::Tool : type) | Qt::CustomizeWindowHint | Qt::WindowTitleHint;
+    if (frame.closeBox) flags |= Qt::WindowSystemMenuHint | Qt::WindowCloseButtonHint;
     flags.setFlag(Qt::WindowMinimizeButtonHint, frame.minimizeBox);
     flags.setFlag(Qt::WindowMaximizeButtonHint, frame.maximizeBox);
     return flags;
@@ -61,6 +62,12 @@ Window* Window::of(const QWidget* widget) {
 Window* Window::front() {
     const auto found = std::ranges::find_if(cameToFront, &Window::isShown);
     return found != cameToFront.end() ? *found : nullptr;
+}
+
+bool Window::isAnyTopmost() {
+    return std::ranges::any_of(QApplication::topLevelWidgets(), [](const QWidget* widget) {
+        return widget->isVisible() && widget->windowFlags().testFlag(Qt::WindowStaysOnTopHint);
+    });
 }
 
 void Window::opened() {
@@ -212,7 +219,8 @@ bool Window::requestClose() {
 
 void Window::runModal() {
     if (closing_) return;  // by its own window_open
-    centre();
+    if (!testAttribute(Qt::WA_Moved)) centre();
+    if (isAnyTopmost()) setTopmost(true);
     QEventLoop loop;
     connect(this, &Window::closed, &loop, &QEventLoop::quit);
     setShown(true);

@@ -21,6 +21,8 @@ class Window : public QWidget {
     struct Frame {
         bool titleBar = true;
         bool minimizeBox = true, maximizeBox = true, resizable = true;
+        bool closeBox = true;  ///< and the menu of the title bar
+        bool smallTitleBar = false;
         bool modal = false;    ///< Escape closes it
         int transparency = 0;  ///< per cent, 100 is invisible
         int animation = 0;  ///< milliseconds that opening and closing fade; work never waits for it
@@ -35,6 +37,9 @@ class Window : public QWidget {
     static Window* of(const QWidget* widget);
     /// Of the shown windows, the one that came to the front last; questions belong to it.
     static Window* front();
+    /// Whether a shown window stays on top. A dialog must then do so too: behind that window it
+    /// would hold up the program unseen.
+    static bool isAnyTopmost();
 
     int outerWidth() const;
     int outerHeight() const;
@@ -72,7 +77,8 @@ class Window : public QWidget {
     /// Asks window_closequery; unless it refuses, closes the window, which is gone afterwards.
     bool requestClose();
     bool isClosing() const { return closing_; }
-    /// Shows it over the window in front and returns when it has been closed.
+    /// Shows it over all others, centred unless it has been placed, and returns when it has been
+    /// closed.
     void runModal();
 
   signals:

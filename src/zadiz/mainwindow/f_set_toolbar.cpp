@@ -7,7 +7,6 @@
 #include "zadiz/mainwindow/menus/m_menu5.h"
 #include "zadiz/mainwindow/menus/m_menu6.h"
 #include "zadiz/mainwindow/w_main.h"
-#include "zadiz/pending.h"
 
 namespace {
 /// A button with a picture, or a control of the window; a separator has neither.
@@ -33,8 +32,6 @@ void fill(uo_toolbar& toolbar, const std::vector<Item>& items) {
             toolbar.of_addseparator();
         }
     }
-    for (const QString& command : kPendingCommands)
-        toolbar.of_setenabled(command, false);
     toolbar.setRedraw(true);
 }
 

@@ -99,7 +99,13 @@ class w_main : public TheWindow<w_main> {
     /// Writes the current verse into a box of verse details. Without a box it takes the first one
     /// of the presentation, which becomes the active one.
     void wf_ayet_detay(DataWindow* adw);
+    /// Writes the verse's tags and related verses on a box of verse details, as the panes list
+    /// them.
+    void writeNotes(DataWindow& box);
+    /// Brings the commentary pane up to date while it is shown; with an empty list it is empty.
     int wf_tefsir();
+    /// The same whether shown or not, and with an empty list for the verse that was current last.
+    void fillCommentary();
     int wf_ses();
     int wf_mealler();
     int wf_meal_kiyas();
@@ -276,10 +282,9 @@ class w_main : public TheWindow<w_main> {
 
     // w_main_content.cpp
     void connectContent();
-    void takeUpRecitation(const QString& file);
-    /// Writes the verse's tags and related verses on a box of verse details, as the panes list
-    /// them.
+    /// Writes the notes where the settings ask for them.
     void showNotes(DataWindow& box);
+    void takeUpRecitation(const QString& file);
     bool isFillingCommentary_ = false;  ///< the pane is not filled again from within
     QString resultTitle_;               ///< of the view that a second "Meal Kıyaslama" returns to
     void dw_zadiz_buttonclicked(const ListHit& hit);

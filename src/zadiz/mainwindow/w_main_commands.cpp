@@ -12,15 +12,16 @@
 #include "zadiz/content/word_meanings.h"
 #include "zadiz/mainwindow/w_main.h"
 #include "zadiz/network/w_guncelleme.h"
-#include "zadiz/pending.h"
 #include "zadiz/presentation/screen/w_ayet_detay.h"
 #include "zadiz/presentation/w_ayet_detay_kontrol.h"
+#include "zadiz/printing/w_grafik.h"
+#include "zadiz/printing/w_yazdir.h"
+#include "zadiz/settings/w_settings.h"
 
 namespace {
 template <class W, class... Arguments>
 void showWindow(Arguments... arguments) {
-    openWindow<W>(arguments...);
-    if (W* window = the<W>()) window->bringUp();
+    openWindow<W>(arguments...).bringUp();
 }
 }  // namespace
 
@@ -31,7 +32,7 @@ void w_main::wf_islem(const QString& as_islem) {
         {"Güncelleme", [](w_main& w) { openWindow<w_guncelleme>(&w).runModal(); }},
         {"Grafik", [](w_main& w) { showWindow<w_grafik>(&w); }},
         {"Ayarlar", [](w_main& w) { showWindow<w_settings>(&w); }},
-        {"Yazdır", [](w_main&) { showWindow<w_yazdir>(); }},
+        {"Yazdır", [](w_main& w) { openWindow<w_yazdir>(&w).runModal(); }},
         {"Hakkında", [](w_main& w) { openWindow<w_about>(&w).runModal(); }},
         {"Veritabanını Sıfırla", [](w_main& w) { openWindow<w_silme>(&w).runModal(); }},
         {"Sunum", [](w_main&) { showWindow<w_ayet_detay_kontrol>(); }},

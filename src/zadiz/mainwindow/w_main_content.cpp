@@ -66,7 +66,7 @@ QString listed(const QString& title, const DataWindow& pane, const QString& colu
 void w_main::wf_ayet_detay(DataWindow* adw) {
     if (!the<w_ayet_detay>()) openWindow<w_ayet_detay>();
     const int verse = dw_zadiz.currentRow();
-    if (verse == 0) return;
+    if (verse == 0 && adw != &dw_tefsir) return;
     if (auto* detail = the<w_ayet_detay>()) {
         if (!adw) adw = gdw_aktif_detay = &detail->dw_ayet_detay;
         setSlideShow(*detail);
@@ -84,7 +84,7 @@ void w_main::wf_ayet_detay(DataWindow* adw) {
     QString heading = QStringLiteral("%1/%2-%3")
                           .arg(QString::number(ii_aktif_sure_no), is_aktif_sure,
                                QString::number(ii_aktif_ayet_no));
-    const bool labelled = dw_zadiz.number(verse, "c_aciklama_visible") == 1;
+    const bool labelled = verse > 0 && dw_zadiz.number(verse, "c_aciklama_visible") == 1;
     if (labelled) {
         // The pane shows the commentary of the verse, whichever translation is current.
         const bool ofVerse = adw == &dw_tefsir && ib_meal_kiyas;
@@ -112,7 +112,10 @@ void w_main::wf_ayet_detay(DataWindow* adw) {
 }
 
 void w_main::showNotes(DataWindow& box) {
-    if (gstr_settings.detay_ayet_bilgi != "1" || box.dataObject().isEmpty()) return;
+    if (gstr_settings.detay_ayet_bilgi == "1" && !box.dataObject().isEmpty()) writeNotes(box);
+}
+
+void w_main::writeNotes(DataWindow& box) {
     box.setObjectText("t_1", listed("Etiketler: ", dw_etiket_popup, "ad"));
     box.setObjectText("t_2", listed("İliyet Rabıtaları: ", dw_ilgi_popup, "compute_1"));
 }
@@ -123,6 +126,12 @@ void w_main::pb_10_clicked() { wf_ayet_detay(gdw_aktif_detay); }
 
 int w_main::wf_tefsir() {
     if (!dw_tefsir.isShown() || isFillingCommentary_) return -1;
+    fillCommentary();
+    if (dw_zadiz.rowCount() == 0) dw_tefsir.reset();
+    return 0;
+}
+
+void w_main::fillCommentary() {
     const QScopedValueRollback filling(isFillingCommentary_, true);
     if (ib_meal_kiyas) wf_ayet_change(1);
 
@@ -137,7 +146,6 @@ int w_main::wf_tefsir() {
         dw_tefsir.setValue(row, "ayet_tefsir", f_tefsir(ii_aktif_sure_no, ii_aktif_ayet_no));
     dw_tefsir.setZoom(commentaryZoom());
     box_look::setColours(dw_tefsir);
-    return 0;
 }
 
 // Two hidden tools make one table of all commentaries in the pane.
@@ -221,9 +229,7 @@ void addTranslations(Table& verses, int sura, int verse) {
         if (translation[suraColumn].integer() != sura ||
             translation[verseColumn].integer() != verse)
             continue;
-        Record& added = verses.append();
-        for (int column = 0; column < verses.columns().count(); ++column)
-            verses.write(added, column, translation[column]);
+        verses.appendCopy(translation);
     }
 }
 }  // namespace

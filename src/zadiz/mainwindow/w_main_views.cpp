@@ -5,7 +5,7 @@
 #include "zadiz/content/verse_records.h"
 #include "zadiz/mainwindow/verse_conditions.h"
 #include "zadiz/mainwindow/w_main.h"
-#include "zadiz/pending.h"
+#include "zadiz/printing/w_grafik.h"
 
 void w_main::setViewTitle(const QString& title) {
     viewTitle_ = title;

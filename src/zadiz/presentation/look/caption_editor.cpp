@@ -1,15 +1,15 @@
 #include "zadiz/presentation/look/caption_editor.h"
 
-#include "runtime/text.h"
 #include "runtime/window/posted.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/presentation/screen/w_ayet_detay.h"
+#include "zadiz/settings/w_colour_picker.h"
 
 namespace {
 /// The lower edge of the verse field's first line, which names the verse and is a link to it.
 constexpr int kLinkHeight = 45;
 
-quint32 captionColour() { return quint32(wholeNumber(gstr_settings.detay_ekran_yazi_renk)); }
+quint32 captionColour() { return colours::fromText(gstr_settings.detay_ekran_yazi_renk); }
 }  // namespace
 
 CaptionEditor::CaptionEditor(Stage& stage) : stage(stage) {
@@ -84,6 +84,7 @@ void CaptionEditor::connectCaptionControls() {
 
 void CaptionEditor::st_renk_clicked() {
     gs_tasi = gstr_settings.detay_ekran_yazi_renk;
+    openWindow<w_colour_picker>(&stage.panel).runModal();
     gstr_settings.detay_ekran_yazi_renk = gs_tasi;
     st_renk.setBackground(captionColour());
 }
