@@ -60,9 +60,9 @@ double timeToRun(const char* command) {
 
 void goTo(int sure, int ayet) {
     timeToShow(window(), [=] {
-        window().em_sure_ara.setText(QString::number(sure));
-        window().em_ayet_ara.setText(QString::number(ayet));
-        window().pb_bul1.clicked.raise();
+        window().goTo.em_sure_ara.setText(QString::number(sure));
+        window().goTo.em_ayet_ara.setText(QString::number(ayet));
+        window().goTo.pb_bul1.clicked.raise();
     });
 }
 
@@ -127,7 +127,7 @@ void measureScrolling() {
 void measureSearch(const QString& word, PlainReader& plain) {
     const auto search = [&] {
         return timeToShow(window(), [&] {
-            window().mle_ara.setText(word);
+            window().search.mle_ara.setText(word);
             window().wf_islem("Ara");
         });
     };

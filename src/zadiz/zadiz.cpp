@@ -119,8 +119,8 @@ void zadiz::loadSuras() {
     w_main& main = *the<w_main>();
     const QString fault = loadSuraTable(paths::inProgramFolder("sureler.csv"));
     if (!fault.isEmpty()) questions::ask("UYARI", fault, questions::Exclamation);
-    main.dw_sure.table().copyFrom(suraTable());
-    f_dw_copy(main.dw_sure, main.dw_sure_org);
+    main.suras.dw_sure.table().copyFrom(suraTable());
+    f_dw_copy(main.suras.dw_sure, main.suras.dw_sure_org);
 }
 
 bool zadiz::loadVerses() {
@@ -149,9 +149,8 @@ bool zadiz::loadVerses() {
 
 void zadiz::showLastReadVerse() {
     w_main& main = *the<w_main>();
-    main.em_sure_ara.setText(gstr_settings.son_okunan_sure);
-    main.em_ayet_ara.setText(gstr_settings.son_okunan_ayet);
-    main.pb_bul1.clicked.raise();
+    main.goTo.setNumbers(gstr_settings.son_okunan_sure, gstr_settings.son_okunan_ayet);
+    main.goTo.pb_bul1.clicked.raise();
     // On a first start there is none, and the first verse is current.
     if (is_aktif_sure.isEmpty()) main.showVerseRow(main.dw_zadiz.currentRow());
 }

@@ -8,7 +8,7 @@
 
 inline w_main& mainWindow() { return *the<w_main>(); }
 inline DataWindow& verses() { return mainWindow().dw_zadiz; }
-inline DataWindow& suras() { return mainWindow().dw_sure; }
+inline DataWindow& suras() { return mainWindow().suras.dw_sure; }
 inline VerseNotes notesOf(int sure, int ayet) { return VerseNotes(verses().table(), {sure, ayet}); }
 
 /// The current verse, as "2:5".

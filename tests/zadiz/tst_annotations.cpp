@@ -73,7 +73,7 @@ class TestAnnotations : public QObject {
         QCOMPARE(ii_aktif_ayet_no, 255);
         QCOMPARE(stored(2, 255, "yildiz_secim"), QString("1"));
         QCOMPARE(stored(2, 255, "yildiz"), QString("bookmark2.png"));
-        mainWindow().pb_1.clicked.raise();
+        mainWindow().hidden.pb_1.clicked.raise();
         QCOMPARE(shown(), QString("2:255"));
         click(1, "yildiz");
         QCOMPARE(stored(2, 255, "yildiz_secim"), QString("0"));
@@ -131,7 +131,7 @@ class TestAnnotations : public QObject {
         QCOMPARE(stored(3, 18, "ilgi"), QString("|2,255"));
         QCOMPARE(stored(3, 18, "ilgi_resim"), QString("run.png"));
         QVERIFY(mainWindow().uo_baslik.properties.text.startsWith("Rabıta Kuruldu:"));
-        QCOMPARE(column(mainWindow().dw_ilgi_popup, "ayet_no"), QString("255"));
+        QCOMPARE(column(mainWindow().panes.dw_ilgi_popup, "ayet_no"), QString("255"));
         QCOMPARE(shown(), view);
         QCOMPARE(verses().currentRow(), row);
 
@@ -174,13 +174,13 @@ class TestAnnotations : public QObject {
         mainWindow().wf_arama("ayet_no = 5");
         const int row = verses().find("sure_no = 2", 1, 999);
         mainWindow().showVerseRow(row);
-        mainWindow().dw_ilgi_popup.setCurrentRow(2);
+        mainWindow().panes.dw_ilgi_popup.setCurrentRow(2);
         QCOMPARE(f_rabita_sil(), 0);
 
         QCOMPARE(stored(2, 5, "ilgi"), QString("|12,5|2,55"));
         QCOMPARE(stored(3, 18, "ilgi"), QString());
         QCOMPARE(stored(3, 18, "ilgi_resim"), QString("run2.png"));
-        QCOMPARE(column(mainWindow().dw_ilgi_popup, "sure_no"), QString("12 2"));
+        QCOMPARE(column(mainWindow().panes.dw_ilgi_popup, "sure_no"), QString("12 2"));
         QCOMPARE(verses().currentRow(), row);
         goTo(3, 18);
         QCOMPARE(f_rabita_sil(), -1);
@@ -190,7 +190,7 @@ class TestAnnotations : public QObject {
         store(2, 5, "ilgi", "|200,1");
         QCOMPARE(f_rabita_sil(), -1);  // the pane has no row yet
         goTo(2, 5);
-        mainWindow().dw_ilgi_popup.doubleClicked.raise({0, 0, 1, "compute_1"});
+        mainWindow().panes.dw_ilgi_popup.doubleClicked.raise({0, 0, 1, "compute_1"});
         QCOMPARE(ii_aktif_sure_no, 2);
         QCOMPARE(f_rabita_sil(), 0);
         QCOMPARE(stored(2, 5, "ilgi"), QString());
@@ -201,13 +201,13 @@ class TestAnnotations : public QObject {
         store(2, 255, "etiket", "|255|65280");
         store(2, 255, "ilgi", "|2,5||x|3,18");
         goTo(2, 255);
-        QCOMPARE(column(mainWindow().dw_etiket_popup, "renk"), QString("65280 255"));
-        QCOMPARE(column(mainWindow().dw_ilgi_popup, "ayet_no"), QString("5 18"));
+        QCOMPARE(column(mainWindow().panes.dw_etiket_popup, "renk"), QString("65280 255"));
+        QCOMPARE(column(mainWindow().panes.dw_ilgi_popup, "ayet_no"), QString("5 18"));
         QCOMPARE(mainWindow().wf_etiket_detay(0), -1);
-        QCOMPARE(mainWindow().dw_etiket_popup.rowCount(), 0);
+        QCOMPARE(mainWindow().panes.dw_etiket_popup.rowCount(), 0);
 
         mainWindow().wf_arama("yildiz_secim = 1 or ayet_no = 255");
-        mainWindow().dw_ilgi_popup.doubleClicked.raise({0, 0, 2, "compute_1"});
+        mainWindow().panes.dw_ilgi_popup.doubleClicked.raise({0, 0, 2, "compute_1"});
         QCOMPARE(verses().text(verses().currentRow(), "sure_no"), QString("3"));
         QCOMPARE(ii_aktif_ayet_no, 18);
         QVERIFY(!mainWindow().ib_ara);

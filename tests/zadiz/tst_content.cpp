@@ -41,9 +41,9 @@ class tst_content : public QObject {
     w_main* main_ = nullptr;
 
     void goTo(int sura, int verse) {
-        main_->em_sure_ara.setText(QString::number(sura));
-        main_->em_ayet_ara.setText(QString::number(verse));
-        main_->pb_bul1.clicked.raise();
+        main_->goTo.em_sure_ara.setText(QString::number(sura));
+        main_->goTo.em_ayet_ara.setText(QString::number(verse));
+        main_->goTo.pb_bul1.clicked.raise();
         QCOMPARE(ii_aktif_sure_no, sura);
         QCOMPARE(ii_aktif_ayet_no, verse);
     }
@@ -103,9 +103,9 @@ class tst_content : public QObject {
                                    {1, "Baca", "Anlam 1", "1 / Baca (Anlam 1)"},
                                    {114, "Sage", "Anlam 114", "114 / Sage (Anlam 114)"}};
         check(cases);
-        main_->dw_sure.setSort("sure_adi A");
+        main_->suras.dw_sure.setSort("sure_adi A");
         check(cases);
-        main_->dw_sure.setSort("sure_no A");
+        main_->suras.dw_sure.setSort("sure_no A");
     }
 
     void suraByName() {
@@ -123,7 +123,7 @@ class tst_content : public QObject {
     }
 
     void words() {
-        DataWindow& pane = main_->dw_kelimeler;
+        DataWindow& pane = main_->panes.dw_kelimeler;
         QCOMPARE(f_kelimeler(pane, 2, 1), "a\t : \"A\" < İ\r\n\t : \r\nc\t : C\r\n");
         QCOMPARE(pane.rowCount(), 3);
         QCOMPARE(pane.text(3, "meal"), "C");
@@ -193,9 +193,10 @@ class tst_content : public QObject {
         gstr_settings.detay_ayet_bilgi = gstr_settings.detay_arka_plan = "1";
         gstr_settings.detay_arka_plan_resim = "Ali'nin resmi.jpg";
         for (const char* tag : {"Dua (Genel)", "İlim (Genel)"})
-            main_->dw_etiket_popup.setValue(main_->dw_etiket_popup.insertRow(), "ad", tag);
+            main_->panes.dw_etiket_popup.setValue(main_->panes.dw_etiket_popup.insertRow(), "ad",
+                                                  tag);
         QCOMPARE(fill(), (QStringList{"Etiketler: Dua (Genel),İlim (Genel)", "Ali'nin resmi.jpg"}));
-        main_->dw_etiket_popup.reset();
+        main_->panes.dw_etiket_popup.reset();
         gstr_settings.detay_arka_plan = "0";
         QCOMPARE(fill(), (QStringList{"", ""}));
         QCOMPARE(box.rowCount(), 1);
@@ -215,16 +216,16 @@ class tst_content : public QObject {
     }
 
     void calligraphy() {
-        const PictureBox& picture = main_->p_image;
+        const PictureBox& picture = main_->details.p_image;
         folder_.write("arapca/2_1.png", png({140, 61}));
         folder_.write("arapca/2_2.png", "bozuk");
-        main_->p_image.place(0, 0, 10, 20);
-        QCOMPARE(f_picture_size_custom2(main_->p_image, "w", 2, 3), 10);
-        QCOMPARE(f_picture_size_custom2(main_->p_image, "H", 2, 2), 20);
-        QCOMPARE(f_picture_size_custom2(main_->p_image, "w", 2, 1), 320);
+        main_->details.p_image.place(0, 0, 10, 20);
+        QCOMPARE(f_picture_size_custom2(main_->details.p_image, "w", 2, 3), 10);
+        QCOMPARE(f_picture_size_custom2(main_->details.p_image, "H", 2, 2), 20);
+        QCOMPARE(f_picture_size_custom2(main_->details.p_image, "w", 2, 1), 320);
         QCOMPARE(picture.unitHeight(), 122);
-        QCOMPARE(f_picture_size(main_->p_image, "H", "arapca/2_1.png"), 244);
-        QCOMPARE(f_picture_size_custom(main_->p_image, "X"), 0);
+        QCOMPARE(f_picture_size(main_->details.p_image, "H", "arapca/2_1.png"), 244);
+        QCOMPARE(f_picture_size_custom(main_->details.p_image, "X"), 0);
     }
 
     void comparison() {
@@ -265,8 +266,7 @@ class tst_content : public QObject {
         QCOMPARE(title(), "ARAMA");
         QCOMPARE(main_->dw_zadiz.table().recordCount(), records);
 
-        main_->ib_grup_ara = true;
-        main_->wf_arama("ayet_no = 255");
+        main_->wf_arama("ayet_no = 255", Desk::View::TagGroup);
         main_->wf_islem("Meal Kıyaslama");
         QVERIFY(main_->ib_meal_kiyas && !main_->ib_grup_ara);
         QCOMPARE(title(), "MEAL KIYASLAMA");
@@ -307,15 +307,15 @@ class tst_content : public QObject {
         goTo(2, 1);
         yield();  // the recitation is taken up after the change
         QCOMPARE(gs_last_played, "sestr/002001.mp3");
-        main_->ddlb_ses_dili.selectionChanged.raise(1);
+        main_->reciter.ddlb_ses_dili.selectionChanged.raise(1);
         QCOMPARE(gs_last_played, "ses/002001.mp3");
         QCOMPARE(gl_last_played_length, 2612);
         // Taken up once, unless the reader asks for it again
         gl_last_played_length = 0;
-        main_->wf_ses();
+        main_->reciter.wf_ses();
         QCOMPARE(gl_last_played_length, 0);
-        main_->ib_ses_clicked = true;
-        main_->wf_ses();
+        main_->reciter.ib_ses_clicked = true;
+        main_->reciter.wf_ses();
         QCOMPARE(gl_last_played_length, 2612);
     }
 
@@ -325,11 +325,11 @@ class tst_content : public QObject {
             "(1) Âyet - 7\r\nKelime Kelime\r\n\r\n\r\n\r\nöz: a    b   c.\r\nc:\\x"
             "(11) Âyet - 2\r\nKelime Kelime on bir c:\\ (1) Âyet - yok\r\nKelime Kelime c:\\"
             "(2) Âyet - 3\r\n yarım");
-        main_->cb_4.clicked.raise();
+        main_->hidden.cb_4.clicked.raise();
         QCOMPARE(QString::fromUtf8(folder_.read("tefsir.csv")),
                  "sure_no,ayet_no,tefsir\r\n1,7,\"Kelime Kelime\r\nöz: ab c.\"\r\n"
                  "11,2,Kelime Kelime on bir \r\n");
-        main_->cb_5.clicked.raise();
+        main_->hidden.cb_5.clicked.raise();
         QCOMPARE(folder_.read("tefsir2.csv"), folder_.read("tefsir.csv"));
     }
 

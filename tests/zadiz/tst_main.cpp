@@ -17,12 +17,12 @@
 namespace {
 void run(const char* command) { mainWindow().wf_islem(QString::fromUtf8(command)); }
 void goTo(int sure, int ayet) {
-    mainWindow().em_sure_ara.setText(QString::number(sure));
-    mainWindow().em_ayet_ara.setText(QString::number(ayet));
-    mainWindow().pb_bul1.clicked.raise();
+    mainWindow().goTo.em_sure_ara.setText(QString::number(sure));
+    mainWindow().goTo.em_ayet_ara.setText(QString::number(ayet));
+    mainWindow().goTo.pb_bul1.clicked.raise();
 }
 void search(const QString& text) {
-    mainWindow().mle_ara.setText(text);
+    mainWindow().search.mle_ara.setText(text);
     run("Ara");
 }
 void clickSura(int sure) {
@@ -62,14 +62,15 @@ QString disagreement() {
         mainWindow().ib_meal_kiyas
             ? QString()
             : differs("text", is_aktif_ayet, verses().text(row, "ayet_text")),
-        differs("boxes", mainWindow().em_sure_ara.text() + ':' + mainWindow().em_ayet_ara.text(),
+        differs("boxes",
+                mainWindow().goTo.em_sure_ara.text() + ':' + mainWindow().goTo.em_ayet_ara.text(),
                 sure + ':' + ayet),
         differs("settings", gstr_settings.son_okunan_sure + ':' + gstr_settings.son_okunan_ayet,
                 sure + ':' + ayet),
         differs("sura list", suras().text(suras().currentRow(), "sure_no"), sure),
-        differs("tags", QString::number(mainWindow().dw_etiket_popup.rowCount()),
+        differs("tags", QString::number(mainWindow().panes.dw_etiket_popup.rowCount()),
                 QString::number(VerseNotes(verses().table(), row).tags().size())),
-        differs("related", QString::number(mainWindow().dw_ilgi_popup.rowCount()),
+        differs("related", QString::number(mainWindow().panes.dw_ilgi_popup.rowCount()),
                 QString::number(VerseNotes(verses().table(), row).relatedVerses().size())),
     };
     const int listed = suras().number(suras().currentRow(), "ayet_no");
@@ -221,8 +222,8 @@ class tst_main : public QObject {
         click(suras(), 114, "sure_adi");
         yield();
         QCOMPARE(suras().text(120, "sure_adi"), " › Sage-6");
-        QCOMPARE(mainWindow().dw_songez.text(1, "compute_1"), "Sage-1");
-        QCOMPARE(mainWindow().dw_songez.text(2, "compute_1"), "Bada-5");
+        QCOMPARE(mainWindow().recent.dw_songez.text(1, "compute_1"), "Sage-1");
+        QCOMPARE(mainWindow().recent.dw_songez.text(2, "compute_1"), "Bada-5");
     }
 
     void goToBoxes() {
@@ -251,27 +252,27 @@ class tst_main : public QObject {
             QVERIFY(!list.isShown());
         };
         QVERIFY(bringUpMainWindow());
-        main.em_sure_ara.setFocus();
-        QCOMPARE(main.lb_sure_ara.count(), 114);
-        QCOMPARE(main.lb_sure_ara.text(11), "011 - Caba");
-        pick(main.lb_sure_ara, 11);
+        main.goTo.em_sure_ara.setFocus();
+        QCOMPARE(main.goTo.lb_sure_ara.count(), 114);
+        QCOMPARE(main.goTo.lb_sure_ara.text(11), "011 - Caba");
+        pick(main.goTo.lb_sure_ara, 11);
         QCOMPARE(current(), "11:5");
 
         // A full sura box goes on to the verses of that sura.
-        main.em_sure_ara.setFocus();
-        QTest::keyClicks(&main.em_sure_ara, "003");
+        main.goTo.em_sure_ara.setFocus();
+        QTest::keyClicks(&main.goTo.em_sure_ara, "003");
         yield();
-        QCOMPARE(main.lb_ayet_ara.count(), 200);
-        pick(main.lb_ayet_ara, 18);
+        QCOMPARE(main.goTo.lb_ayet_ara.count(), 200);
+        pick(main.goTo.lb_ayet_ara, 18);
         QCOMPARE(current(), "3:18");
     }
 
     void pickListKeepsTheMouseToItself() {
         w_main& main = mainWindow();
-        ListBox& list = main.lb_ayet_ara;
+        ListBox& list = main.goTo.lb_ayet_ara;
         QVERIFY(bringUpMainWindow());
         const QPoint star = verses().viewport()->mapTo(&main, placeOf(verses(), 5, "yildiz"));
-        main.em_ayet_ara.setFocus();
+        main.goTo.em_ayet_ara.setFocus();
         QTRY_VERIFY(list.verticalScrollBar()->isVisible());
         const QScrollBar& bar = *list.verticalScrollBar();
         QTest::mouseClick(main.windowHandle(), Qt::LeftButton, {},
@@ -290,8 +291,8 @@ class tst_main : public QObject {
 
     void smallPickListShowsTheDotOfACapital() {
         mainWindow().il_kuranzoom = 90;
-        mainWindow().em_sure_ara.setFocus();
-        ListBox& list = mainWindow().lb_sure_ara;
+        mainWindow().goTo.em_sure_ara.setFocus();
+        ListBox& list = mainWindow().goTo.lb_sure_ara;
         const auto look = [&](const char* letter) {
             list.item(0)->setText(letter);
             return list.viewport()->grab(list.visualItemRect(list.item(0))).toImage();
@@ -304,7 +305,7 @@ class tst_main : public QObject {
     }
 
     void languageBoxLeavesTheSteppingKeys() {
-        DropDownList& box = mainWindow().ddlb_ses_dili;
+        DropDownList& box = mainWindow().reciter.ddlb_ses_dili;
         box.select(2);
         QTest::keyClick(&box, Qt::Key_Down, Qt::ControlModifier);
         QCOMPARE(current(), "2:6");
@@ -368,7 +369,7 @@ class tst_main : public QObject {
         QCOMPARE(hits, verses().rowCount());
         const QString title = "ARAMA SONUÇLARI: ırmaklar";
         QCOMPARE(viewTitle(), title);
-        DataWindow& recent = mainWindow().dw_songez;
+        DataWindow& recent = mainWindow().recent.dw_songez;
         const QString entry = "ARAMA: ırmaklar(891)";
         QCOMPARE(recent.text(1, "compute_1"), entry);
 
@@ -414,14 +415,14 @@ class tst_main : public QObject {
 
     void relatedVersesDoNotDependOnThePane() {
         VerseNotes::link(verses().table(), {2, 5}, {3, 18});
-        mainWindow().dw_ilgi_popup.reset();
+        mainWindow().panes.dw_ilgi_popup.reset();
         run("İlgili Ayetler");
         QCOMPARE(gs_filter, "(sure_no = 3 and ayet_no = 18) or  0 = 1 ");
         QCOMPARE(viewTitle(), "İLGİLİ AYETLER: Bada-5");
     }
 
     void recentVisits() {
-        DataWindow& recent = mainWindow().dw_songez;
+        DataWindow& recent = mainWindow().recent.dw_songez;
         for (int ayet = 1; ayet <= 50; ++ayet)
             goTo(2, ayet);
         QCOMPARE(recent.rowCount(), 40);
@@ -445,46 +446,48 @@ class tst_main : public QObject {
     void rowHeightSwitchesByCommandAndButton() {
         run("Ayet Genişlet/Daralt");
         QCOMPARE(verses().describe("DataWindow.Detail.Height.AutoSize"), "No");
-        mainWindow().pb_9.clicked.raise();
+        mainWindow().hidden.pb_9.clicked.raise();
         QCOMPARE(verses().describe("DataWindow.Detail.Height.AutoSize"), "Yes");
     }
 
     void hiddenControls() {
         w_main& main = mainWindow();
-        const std::pair<Button*, const char*> steps[] = {
-            {&main.pb_5, "2:6"}, {&main.pb_7, "3:6"}, {&main.pb_6, "3:5"}, {&main.pb_8, "2:5"}};
+        const std::pair<Button*, const char*> steps[] = {{&main.hidden.pb_5, "2:6"},
+                                                         {&main.hidden.pb_7, "3:6"},
+                                                         {&main.hidden.pb_6, "3:5"},
+                                                         {&main.hidden.pb_8, "2:5"}};
         for (const auto& [button, verse] : steps) {
             button->clicked.raise();
             QCOMPARE(current(), verse);
         }
-        main.pb_2.clicked.raise();
+        main.hidden.pb_2.clicked.raise();
         QCOMPARE(QGuiApplication::clipboard()->text(),
                  "okunus 2 5\nSure 2 ayet 5 iman edenler, sular ve ırmaklar [Bada-5]");
 
-        main.mle_ara_ue_set("Allah'ın");
-        main.pb_bul2.clicked.raise();
+        main.search.mle_ara_ue_set("Allah'ın");
+        main.hidden.pb_bul2.clicked.raise();
         QCOMPARE(viewTitle(), "ARAMA SONUÇLARI: 'Allah'ın'");
         QCOMPARE(current(), "2:100");
-        main.dw_ayet_numaralari.clicked.raise({});
-        QCOMPARE(main.dw_ayet_numaralari.rowCount(), verses().rowCount());
+        main.hidden.dw_ayet_numaralari.clicked.raise({});
+        QCOMPARE(main.hidden.dw_ayet_numaralari.rowCount(), verses().rowCount());
 
         for (const bool confirmed : {false, true}) {
             questions::answerPrinterWith([=](QPrinter& printer) {
                 printer.setOutputFileName("ayetler.pdf");
                 return confirmed;
             });
-            main.pb_3.clicked.raise();
+            main.hidden.pb_3.clicked.raise();
             QCOMPARE(folder_.read("ayetler.pdf").startsWith("%PDF"), confirmed);
         }
-        main.pb_aramakapat.clicked.raise();
+        main.hidden.pb_aramakapat.clicked.raise();
         QCOMPARE(verses().rowCount(), 286);
     }
 
     void layout() {
         mainWindow().setWorkspace(4571, 2000);
-        const int top = mainWindow().dw_sure.unitY();
-        QCOMPARE(mainWindow().dw_zadiz.unitX(), mainWindow().dw_sure.unitWidth());
-        QCOMPARE(mainWindow().dw_kelimeler.unitX(),
+        const int top = mainWindow().suras.dw_sure.unitY();
+        QCOMPARE(mainWindow().dw_zadiz.unitX(), mainWindow().suras.dw_sure.unitWidth());
+        QCOMPARE(mainWindow().panes.dw_kelimeler.unitX(),
                  mainWindow().dw_zadiz.unitX() + mainWindow().dw_zadiz.unitWidth());
         QCOMPARE(top + mainWindow().dw_zadiz.unitHeight(), mainWindow().workspaceHeight() - 76);
         QCOMPARE(mainWindow().dw_tefsir.geometry(), mainWindow().dw_zadiz.geometry());
@@ -500,7 +503,7 @@ class tst_main : public QObject {
 
     void closingStartsNoRecitation() {
         yield();
-        gb_ses = mainWindow().ib_ses_clicked = true;
+        gb_ses = mainWindow().reciter.ib_ses_clicked = true;
         gs_last_played = "none";
         QVERIFY(mainWindow().requestClose());
         const QString played = gs_last_played;
@@ -526,8 +529,8 @@ class tst_main : public QObject {
         VerseNotes::link(verses().table(), {2, 5}, {3, 18});
         run("Tefsir");
         search("ırmaklar");
-        const QList<DataWindow*> lists = {&suras(), &main.dw_tefsir, &main.dw_etiket_popup,
-                                          &main.dw_ilgi_popup};
+        const QList<DataWindow*> lists = {&suras(), &main.dw_tefsir, &main.panes.dw_etiket_popup,
+                                          &main.panes.dw_ilgi_popup};
         for (const DataWindow* list : lists)
             QVERIFY2(list->rowCount() > 0, qPrintable(list->name()));
 
@@ -599,7 +602,7 @@ class tst_main : public QObject {
         w_etiketler& tags = *the<w_etiketler>();
         tags.dw_1.setCurrentRow(1);
         tags.wf_islem("Ayeti Etiketle");
-        mainWindow().mle_ara.setText("30");
+        mainWindow().search.mle_ara.setText("30");
         tags.wf_islem(lastView);
         mainWindow().wf_islem(lastView);
         if (const int verse = verses().currentRow())

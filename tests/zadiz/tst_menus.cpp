@@ -65,9 +65,9 @@ QStringList whatIsSeen() {
         "focus=" + dynamic_cast<ControlBase*>(main.focusWidget())->name(),
         "clipboard=" + clipboard().simplified(),
         "mark=" + (row ? verses().text(row, "yildiz") : "bookmark.png"),
-        "tags=" + QString::number(main.dw_etiket_popup.rowCount()),
-        "links=" + QString::number(main.dw_ilgi_popup.rowCount()),
-        "visits=" + yesNo(main.dw_songez.rowCount() > 0),
+        "tags=" + QString::number(main.panes.dw_etiket_popup.rowCount()),
+        "links=" + QString::number(main.panes.dw_ilgi_popup.rowCount()),
+        "visits=" + yesNo(main.recent.dw_songez.rowCount() > 0),
     };
 }
 
@@ -164,22 +164,22 @@ void addKeyCases() {
         {Qt::ALT | Qt::Key_Down, "Sonraki Sure"},   {Qt::ALT | Qt::Key_Up, "Önceki Sure"},
         {Qt::ALT | Qt::Key_Right, "Sonraki Ayet"},  {Qt::ALT | Qt::Key_Left, "Önceki Ayet"}};
     for (const auto& [key, command] : steps) {
-        for (DataWindow* list : {&verses(), &suras(), &main.dw_tefsir, &main.dw_songez})
+        for (DataWindow* list : {&verses(), &suras(), &main.dw_tefsir, &main.recent.dw_songez})
             addKeyCase(*list, key, changesOf(command));
         const bool movesInText =
             key == (Qt::CTRL | Qt::Key_Left) || key == (Qt::CTRL | Qt::Key_Right);
-        for (LineEdit* box : std::array<LineEdit*, 2>{&main.mle_ara, &main.em_ayet_ara})
+        for (LineEdit* box : std::array<LineEdit*, 2>{&main.search.mle_ara, &main.goTo.em_ayet_ara})
             addKeyCase(*box, key, movesInText ? "" : changesOf(command));
     }
     addKeyCase(verses(), Qt::Key_Down, changesOf("Sonraki Ayet"));
     addKeyCase(suras(), Qt::Key_Down, changesOf("Sonraki Sure"));
     const QString found = "verse=2:30, focus=dw_zadiz, tags=0, links=0";
-    addKeyCase(main.mle_ara, Qt::Key_Return, found, "2-30");
-    addKeyCase(main.mle_ara, Qt::SHIFT | Qt::Key_Enter, found, "bada30");
-    addKeyCase(main.em_ayet_ara, Qt::Key_Return, found, "30");
-    addKeyCase(main.em_sure_ara, Qt::Key_Return,
+    addKeyCase(main.search.mle_ara, Qt::Key_Return, found, "2-30");
+    addKeyCase(main.search.mle_ara, Qt::SHIFT | Qt::Key_Enter, found, "bada30");
+    addKeyCase(main.goTo.em_ayet_ara, Qt::Key_Return, found, "30");
+    addKeyCase(main.goTo.em_sure_ara, Qt::Key_Return,
                "verse=3:5, rows=200, focus=dw_zadiz, tags=0, links=0", "3");
-    addKeyCase(main.em_sure_ara, Qt::Key_Escape, "focus=dw_zadiz", "3");
+    addKeyCase(main.goTo.em_sure_ara, Qt::Key_Escape, "focus=dw_zadiz", "3");
 }
 }  // namespace
 
@@ -220,9 +220,9 @@ class TestMenus : public QObject {
         QTest::addColumn<QString>("changes");
         addToolbarCases();
         addMenuCases(menu1, verses(), "ayet_text");
-        addMenuCases(m_menu2::instance(), mainWindow().dw_etiket_popup, "ad");
-        addMenuCases(m_menu3::instance(), mainWindow().dw_ilgi_popup, "compute_1");
-        addMenuCases(m_menu4::instance(), mainWindow().dw_songez, "compute_1");
+        addMenuCases(m_menu2::instance(), mainWindow().panes.dw_etiket_popup, "ad");
+        addMenuCases(m_menu3::instance(), mainWindow().panes.dw_ilgi_popup, "compute_1");
+        addMenuCases(m_menu4::instance(), mainWindow().recent.dw_songez, "compute_1");
         addKeyCases();
     }
     void everyCaptionItemAndKeyAnswers() {
@@ -248,7 +248,7 @@ class TestMenus : public QObject {
         if (focus == &main.dw_tefsir) main.wf_islem("Tefsir");
         verses().setEditColumn("ayet_text");
         verses().markText(1, 4);
-        main.mle_ara.setText("286");
+        main.search.mle_ara.setText("286");
         QGuiApplication::clipboard()->clear();
         focus->setFocus();
         yield();
@@ -283,7 +283,7 @@ class TestMenus : public QObject {
         verses().rightPressed.raise(here);
         QCOMPARE(menu1.m_ara.text(), QString("Ara: 'Sure 2'"));
         choose(&menu1.m_ara);
-        QCOMPARE(mainWindow().mle_ara.text(), QString("Sure 2"));
+        QCOMPARE(mainWindow().search.mle_ara.text(), QString("Sure 2"));
 
         goTo(2, 5);
         verses().markText(1, 0);
@@ -349,7 +349,8 @@ class TestMenus : public QObject {
         VerseNotes::link(verses().table(), {2, 5}, {3, 18});
         VerseNotes::link(verses().table(), {2, 5}, {4, 1});
         goTo(2, 5);
-        DataWindow &tags = mainWindow().dw_etiket_popup, &links = mainWindow().dw_ilgi_popup;
+        DataWindow &tags = mainWindow().panes.dw_etiket_popup,
+                   &links = mainWindow().panes.dw_ilgi_popup;
         MenuItem* const removals[] = {&menu1.m_etiket_sil, &menu1.m_ilgi_sil,
                                       &m_menu2::instance().m_sil, &m_menu3::instance().m_sil};
         {
@@ -390,9 +391,9 @@ class TestMenus : public QObject {
 
     void recentListCanBeEmptied() {
         goTo(7, 7);
-        QVERIFY(mainWindow().dw_songez.rowCount() > 0);
+        QVERIFY(mainWindow().recent.dw_songez.rowCount() > 0);
         m_menu4::instance().m_sil.trigger();
-        QCOMPARE(mainWindow().dw_songez.rowCount(), 0);
+        QCOMPARE(mainWindow().recent.dw_songez.rowCount(), 0);
     }
 
     void emptyListLeavesNothingToDo() {

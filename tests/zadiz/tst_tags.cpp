@@ -139,10 +139,10 @@ class TestTags : public QObject {
         QTest::mouseDClick(editor, Qt::LeftButton);
         QCOMPARE(view(), QStringList("3:18 "));
         QVERIFY(type(1, "Nine"));
-        QCOMPARE(mainWindow().dw_etiket_popup.text(1, "ad"), QString("Nine [Aile]"));
+        QCOMPARE(mainWindow().panes.dw_etiket_popup.text(1, "ad"), QString("Nine [Aile]"));
         Answers answers;
         QVERIFY(!type(1, ""));
-        QCOMPARE(mainWindow().dw_etiket_popup.text(1, "ad"), QString());
+        QCOMPARE(mainWindow().panes.dw_etiket_popup.text(1, "ad"), QString());
         VerseNotes(verses().table(), 1).removeAllTags();
     }
 
@@ -177,7 +177,7 @@ class TestTags : public QObject {
         QTest::mouseClick(manager().windowHandle(), Qt::LeftButton, {}, {100, 200});
         keys("Umut");
         manager().wf_islem("Ayeti Etiketle");
-        QCOMPARE(mainWindow().dw_etiket_popup.text(1, "ad"), QString("Umut [Çile]"));
+        QCOMPARE(mainWindow().panes.dw_etiket_popup.text(1, "ad"), QString("Umut [Çile]"));
         VerseNotes(verses().table(), verses().currentRow()).removeAllTags();
 
         keys("\rVefa");
@@ -355,7 +355,7 @@ class TestTags : public QObject {
         manager().dw_2.clicked.raise({0, 0, 2, "renk"});
         VerseNotes notes(verses().table(), verses().currentRow());
         QCOMPARE(notes.tags(), QList<int>{65280});
-        QCOMPARE(mainWindow().dw_etiket_popup.text(1, "ad"), QString("Miras [aile Hukuku]"));
+        QCOMPARE(mainWindow().panes.dw_etiket_popup.text(1, "ad"), QString("Miras [aile Hukuku]"));
         notes.removeAllTags();
         manager().wf_islem("Alfabetik Gruplama");
         QCOMPARE(column(tags(), "ad"), QString("Anne Nikah Miras"));
@@ -374,7 +374,8 @@ class TestTags : public QObject {
         manager().wf_islem("Gruba Göre Filtrele");
         QCOMPARE(view(),
                  QStringList({"1:1 Nikah", "2:5 Nikah", "1:1 Miras", "2:5 Miras", "3:18 Miras"}));
-        QCOMPARE(column(mainWindow().dw_sure, "meal"), QString("Nikah Nikah Miras Miras Miras"));
+        QCOMPARE(column(mainWindow().suras.dw_sure, "meal"),
+                 QString("Nikah Nikah Miras Miras Miras"));
         QCOMPARE(verses().property("t_baslik", Property::Text).text(), QString("aile Hukuku"));
         QVERIFY(mainWindow().ib_grup_ara);
 
@@ -411,12 +412,15 @@ class TestTags : public QObject {
         choose("Çile");
         manager().wf_islem("Gruba Göre Filtrele");
         QCOMPARE(column(verses(), "grup_sira"), QString("1 2 3 4 5 6 7 8 9 10 11 12 13"));
-        QCOMPARE(mainWindow().dw_sure.describe("compute_1.visible"), QString("0"));
+        QCOMPARE(mainWindow().suras.dw_sure.describe("compute_1.visible"), QString("0"));
+        // The totals go with the view, whatever is done in the tag window.
         manager().wf_islem("Grup");
-        QCOMPARE(mainWindow().dw_sure.describe("compute_1.visible"), QString("1"));
+        QCOMPARE(mainWindow().suras.dw_sure.describe("compute_1.visible"), QString("0"));
+        mainWindow().wf_islem("Normal Görünüme Dön");
+        QCOMPARE(mainWindow().suras.dw_sure.describe("compute_1.visible"), QString("1"));
 
         // The double-clicks of the tree and of the pane leave the view, with all its copies.
-        for (DataWindow* list : {&manager().dw_2, &mainWindow().dw_etiket_popup}) {
+        for (DataWindow* list : {&manager().dw_2, &mainWindow().panes.dw_etiket_popup}) {
             manager().wf_islem("Gruba Göre Filtrele");
             list->doubleClicked.raise({0, 0, 1, "ad"});
             QCOMPARE(view(), QStringList("114:6 "));

@@ -6,7 +6,7 @@
 int f_rabita_sil() {
     w_main& main = *the<w_main>();
     Table& verses = main.dw_zadiz.table();
-    const DataWindow& pane = main.dw_ilgi_popup;
+    const DataWindow& pane = main.panes.dw_ilgi_popup;
     const int row = main.dw_zadiz.currentRow(), link = pane.currentRow();
     if (!row || !link) return -1;
     const VerseNotes notes(verses, row);

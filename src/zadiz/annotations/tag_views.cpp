@@ -8,11 +8,12 @@
 #include "zadiz/mainwindow/w_main.h"
 
 namespace {
-void showView(const QString& filter, const QString& title) {
+void showView(const QString& filter, const QString& title, Desk::View view) {
     w_main& main = *the<w_main>();
     // The current verse may be a copy that goes with that view; in the normal one it is itself.
     if (main.ib_grup_ara) main.wf_islem("Normal Görünüme Dön");
-    main.showResults(filter, title);
+    main.wf_arama(filter, view);
+    main.setViewTitle(title);
 }
 
 struct Tag {
@@ -55,14 +56,14 @@ QHash<int, std::vector<const Record*>> versesByTag(Table& verses) {
 }  // namespace
 
 void showTaggedVerses(int colour, const QString& title) {
-    showView(VerseNotes::hasTag(colour), title);
+    showView(VerseNotes::hasTag(colour), title, Desk::View::Results);
 }
 
 void showTaggedVerses(const Table& tags, const QString& title) {
     QStringList conditions;
     for (const Tag& tag : tagsByNumber(tags))
         conditions << '(' + VerseNotes::hasTag(tag.colour) + ')';
-    showView(conditions.join("or"), title);
+    showView(conditions.join("or"), title, Desk::View::TagsBySura);
 }
 
 void showTagGroup(const Table& tags, const QString& title) {
@@ -82,9 +83,7 @@ void showTagGroup(const Table& tags, const QString& title) {
             copyVerse(verses, *verse, tag.name, ++place);
     }
 
-    main.ib_grup_ara = place > 0;
-    main.dw_zadiz.setSort("grup_sira A");
-    main.wf_arama("grup_sira > 0");
+    main.wf_arama("grup_sira > 0", place > 0 ? Desk::View::TagGroup : Desk::View::TagsBySura);
     main.setViewTitle(title);
     main.wf_redraw(true);
 }

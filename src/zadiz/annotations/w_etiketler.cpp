@@ -90,11 +90,6 @@ void w_etiketler::uo_1_ue_buttonclicked(const QString& as_button) {
 }
 
 void w_etiketler::wf_islem(const QString& as_islem) {
-    // Only the view of a tag group is without them.
-    DataWindow& suras = the<w_main>()->dw_sure;
-    suras.setObjectVisible("compute_1", true);
-    suras.setObjectVisible("compute_2", true);
-
     // The toolbar leaves the keyboard in the list, where a name may be half typed.
     if (!dw_1.acceptText()) return;
 
@@ -232,13 +227,10 @@ void w_etiketler::showVersesOfTag() {
 }
 
 void w_etiketler::showVersesOfGroup() {
-    w_main& main = *the<w_main>();
-    main.wf_islem("Normal Görünüme Dön");
+    the<w_main>()->wf_islem("Normal Görünüme Dön");
     if (dw_1.rowCount() == 0) return;
     if (isAllGroups())
         showTaggedVerses(dw_1.table(), "Tüm Etiketler");
     else
         showTagGroup(dw_1.table(), TagGroups::name(is_aktif_etiket_dosyasi));
-    main.dw_sure.setObjectVisible("compute_1", false);
-    main.dw_sure.setObjectVisible("compute_2", false);
 }

@@ -14,33 +14,42 @@ namespace {
 constexpr int kStatusHeight = 76;
 }  // namespace
 
-w_main::w_main() : TheWindow("w_main", nullptr, Frame{}) {
+w_main::w_main() : TheWindow("w_main", nullptr, Frame{}), Desk(static_cast<Window&>(*this)) {
     setOuterSize(3410, 1964);
     centre();
     setState(Maximized);
     setIcon("zadiz.ico");
-    dw_tefsir.setShown(false);
-    dw_sure.resized.connect(this, &w_main::wf_resize);
+    // The desk's lists were made first, but lie behind the toolbars and their neighbours.
+    dw_zadiz.stackUnder(&suras.dw_sure);
+    dw_tefsir.stackUnder(&recent.dw_songez);
+    dw_zadiz.rowFocusChanged.connect(this, &w_main::dw_zadiz_rowfocuschanged);
+    suras.dw_sure.resized.connect(this, &w_main::wf_resize);
 
     // A full verse box goes on to the text.
-    QWidget* const tabOrder[] = {&mle_ara,         &ddlb_ses_dili, &dw_sure,  &em_sure_ara,
-                                 &em_ayet_ara,     &dw_tefsir,     &dw_zadiz, &dw_kelimeler,
-                                 &dw_etiket_popup, &dw_ilgi_popup, &dw_songez};
+    QWidget* const tabOrder[] = {&search.mle_ara,
+                                 &reciter.ddlb_ses_dili,
+                                 &suras.dw_sure,
+                                 &goTo.em_sure_ara,
+                                 &goTo.em_ayet_ara,
+                                 &dw_tefsir,
+                                 &dw_zadiz,
+                                 &panes.dw_kelimeler,
+                                 &panes.dw_etiket_popup,
+                                 &panes.dw_ilgi_popup,
+                                 &recent.dw_songez};
     for (size_t i = 1; i < std::size(tabOrder); ++i)
         setTabOrder(tabOrder[i - 1], tabOrder[i]);
 
     connectInput();
-    connectVerse();
-    connectSuraList();
-    connectGoTo();
-    connectSearch();
-    connectRecentVisits();
-    connectHidden();
-    connectContent();
-    connectAnnotations();
 }
 
 void w_main::setMicroHelp(const QString& text) { statusLine_.setText(text); }
+
+void w_main::ue_setmicrohelp(quint32 wparam, int lparam) {
+    setMicroHelp(lparam == 0
+                     ? QStringLiteral("Hazır")
+                     : QStringLiteral("Dosya indiriliyor: %1 / %2.").arg(wparam).arg(lparam));
+}
 
 void w_main::window_activate() { gs_aktif_window = className(); }
 
@@ -70,7 +79,7 @@ void w_main::window_close() {
     if (auto* window = the<w_ayet_detay_kontrol>()) window->setShown(false);
     setShown(false);
     gb_kapat = true;
-    wf_ses();
+    reciter.wf_ses();
     if (auto* window = the<w_ayet_detay>()) window->requestClose();
     if (auto* window = the<w_ayet_detay_kontrol>()) window->requestClose();
     gb_ses = false;
@@ -97,25 +106,26 @@ void w_main::wf_resize() {
     } places[] = {
         {dw_zadiz, left, top, middle, height},
         {dw_tefsir, left, top, middle, height},
-        {dw_sure, 0, top, left, height},
-        {dw_sure_ayet, left * 3 / 4, top, left / 4, height},
-        {dw_kelimeler, x3, top, right, words},
-        {dw_etiket_popup, x3, top + words, right, seventh},
-        {dw_ilgi_popup, x3, top + words + seventh, right, seventh},
-        {dw_songez, x3, top + words + 2 * seventh, right, seventh},
-        {p_ikon, outerWidth() - 480, outerHeight() - 570, p_ikon.unitWidth(), p_ikon.unitHeight()},
+        {suras.dw_sure, 0, top, left, height},
+        {hidden.dw_sure_ayet, left * 3 / 4, top, left / 4, height},
+        {panes.dw_kelimeler, x3, top, right, words},
+        {panes.dw_etiket_popup, x3, top + words, right, seventh},
+        {panes.dw_ilgi_popup, x3, top + words + seventh, right, seventh},
+        {recent.dw_songez, x3, top + words + 2 * seventh, right, seventh},
+        {hidden.p_ikon, outerWidth() - 480, outerHeight() - 570, hidden.p_ikon.unitWidth(),
+         hidden.p_ikon.unitHeight()},
         {statusLine_, 20, top + height, width - 40, kStatusHeight},
     };
     for (const auto& place : places)
         place.control.place(place.x, place.y, place.width, place.height);
 
-    dw_sure.showRow(dw_sure.currentRow());
+    suras.dw_sure.showRow(suras.dw_sure.currentRow());
     dw_zadiz.showRow(dw_zadiz.currentRow());
 }
 
 void w_main::wf_redraw(bool ab_durum) {
-    for (DataWindow* list :
-         {&dw_sure, &dw_zadiz, &dw_songez, &dw_ilgi_popup, &dw_kelimeler, &dw_tefsir})
+    for (DataWindow* list : {&suras.dw_sure, &dw_zadiz, &recent.dw_songez, &panes.dw_ilgi_popup,
+                             &panes.dw_kelimeler, &dw_tefsir})
         list->setRedraw(ab_durum);
 }
 
@@ -125,11 +135,12 @@ void w_main::wf_zoom() {
     const QScopedValueRollback loading(ib_loading, true);
     il_kuranzoom = std::clamp(il_kuranzoom, il_min_zoom, il_max_zoom);
     gstr_settings.ana_zoom = QString::number(il_kuranzoom);
-    gstr_settings.sure_width = QString::number(dw_sure.unitWidth());
-    gstr_settings.sure_height = QString::number(dw_sure.unitHeight());
+    gstr_settings.sure_width = QString::number(suras.dw_sure.unitWidth());
+    gstr_settings.sure_height = QString::number(suras.dw_sure.unitHeight());
 
-    QList<DataWindow*> lists = {&dw_sure,  &dw_ilgi_popup, &dw_etiket_popup, &dw_songez,
-                                &dw_zadiz, &dw_sure_org,   &dw_kelimeler};
+    QList<DataWindow*> lists = {
+        &suras.dw_sure, &panes.dw_ilgi_popup, &panes.dw_etiket_popup, &recent.dw_songez,
+        &dw_zadiz,      &suras.dw_sure_org,   &panes.dw_kelimeler};
     if (auto* tags = the<w_etiketler>()) lists << &tags->dw_1 << &tags->dw_2;
     for (DataWindow* list : lists) {
         list->setZoom(il_kuranzoom);

@@ -44,7 +44,7 @@ void w_main::wf_islem(const QString& as_islem) {
         {"Slide Gösterisi (Rastgele)", [](w_main& w) { w.switchSlideShow("R"); }},
         {"Slide Gösterisi (Sıralı)", [](w_main& w) { w.switchSlideShow("S"); }},
         // The verse in other forms
-        {"Tefsir", [](w_main& w) { w.switchCommentary(); }},
+        {"Tefsir", [](w_main& w) { w.details.switchCommentary(); }},
         {"Meal Kıyaslama", [](w_main& w) { w.wf_meal_kiyas(); }},
         {"Ses", [](w_main& w) { w.switchSound(); }},
         {"Küçült", [](w_main& w) { w.zoomBy(-5); }},
@@ -54,12 +54,12 @@ void w_main::wf_islem(const QString& as_islem) {
         {"Tüm Ayetleri Kopyala", [](w_main& w) { w.copyAllVerses(); }},
         // Another verse
         {"Rastgele Ayet", [](w_main& w) { w.showRandomVerse(); }},
-        {"Önceki Sure", [](w_main& w) { w.previousSura(FirstVerse); }},
+        {"Önceki Sure", [](w_main& w) { w.suras.previousSura(SuraList::FirstVerse); }},
         {"Önceki Ayet", [](w_main& w) { w.previousVerse(); }},
         {"Sonraki Ayet", [](w_main& w) { w.nextVerse(); }},
-        {"Sonraki Sure", [](w_main& w) { w.nextSura(); }},
+        {"Sonraki Sure", [](w_main& w) { w.suras.nextSura(); }},
         // Another view
-        {"Ara", [](w_main& w) { w.search(); }},
+        {"Ara", [](w_main& w) { w.search.run(); }},
         {"Seçtiklerim", [](w_main& w) { w.showResults("yildiz_secim = 1", "SEÇTİKLERİM"); }},
         {"İlgili Ayetler", [](w_main& w) { w.showRelatedVerses(); }},
         {"Normal Görünüme Dön",
@@ -75,22 +75,13 @@ void w_main::wf_islem(const QString& as_islem) {
     if (const Command command = commands.value(as_islem)) command(*this);
 }
 
-// ---- Commentary and sound ----
-
-void w_main::switchCommentary() {
-    dw_tefsir.setShown(!dw_tefsir.isShown());
-    // It shares its place with the verse table.
-    if (dw_tefsir.isShown()) dw_tefsir.raise();
-    focusText();
-    // Without a verse the pane is empty.
-    if (wf_ayet_change(dw_zadiz.currentRow()) != 0) wf_tefsir();
-}
+// ---- Sound ----
 
 void w_main::switchSound() {
     gb_ses = !gb_ses;
     uo_toolbarstrip2.of_setimage("Ses", gb_ses ? "sound-on.svg" : "sound-off.svg");
-    if (gb_ses) ib_ses_clicked = true;
-    wf_ses();
+    if (gb_ses) reciter.ib_ses_clicked = true;
+    reciter.wf_ses();
 }
 
 // ---- Copying ----

@@ -2,6 +2,10 @@
 #include <QHash>
 
 #include "runtime/window/keys.h"
+#include "runtime/window/questions.h"
+#include "zadiz/annotations/w_etiketler.h"
+#include "zadiz/app/globals.h"
+#include "zadiz/content/sura_functions.h"
 #include "zadiz/mainwindow/menus/m_menu1.h"
 #include "zadiz/mainwindow/w_main.h"
 
@@ -14,8 +18,10 @@ void w_main::connectInput() {
         strip->of_displayraisedborder(true);
     }
     // A key that has stepped goes no further: the window would step a second time.
-    for (DataWindow* list : {&dw_sure, &dw_zadiz, &dw_tefsir})
+    for (DataWindow* list : {&suras.dw_sure, &dw_zadiz, &dw_tefsir})
         list->keyPressed.connect([this](Qt::Key) { return wf_keys(); });
+    dw_zadiz.clicked.connect(this, &w_main::dw_zadiz_clicked);
+    dw_zadiz.buttonClicked.connect(this, &w_main::dw_zadiz_buttonclicked);
     dw_zadiz.rightPressed.connect(this, &w_main::dw_zadiz_rbuttondown);
     dw_zadiz.doubleClicked.connect(this, &w_main::dw_zadiz_doubleclicked);
 }
@@ -23,9 +29,9 @@ void w_main::connectInput() {
 // ---- Toolbars ----
 
 void w_main::toolbar_ue_buttonclicked(const QString& as_button) {
-    if (as_button == "sure") em_sure_ara.setFocus();
-    if (as_button == "ayet") em_ayet_ara.setFocus();
-    if (as_button == "kelime") mle_ara.setFocus();
+    if (as_button == "sure") goTo.em_sure_ara.setFocus();
+    if (as_button == "ayet") goTo.em_ayet_ara.setFocus();
+    if (as_button == "kelime") search.mle_ara.setFocus();
     wf_islem(as_button);
 }
 
@@ -69,11 +75,6 @@ bool w_main::wf_keys() {
                                {Qt::Key_Right, "Sonraki Sure"}});
 }
 
-/// A box would keep Ctrl with any arrow to itself; only left and right belong to its text.
-bool w_main::stepFromBox(Qt::Key key) {
-    return (key == Qt::Key_Up || key == Qt::Key_Down) && wf_keys();
-}
-
 void w_main::window_systemkey(Qt::Key) {
     runHeldKeys(*this, {{Qt::Key_Up, "Önceki Sure"},
                         {Qt::Key_Down, "Sonraki Sure"},
@@ -81,14 +82,65 @@ void w_main::window_systemkey(Qt::Key) {
                         {Qt::Key_Right, "Sonraki Ayet"}});
 }
 
-/// The keys are for reading, in the commentary while that lies in front of the verses.
-void w_main::focusText() { (dw_tefsir.isShown() ? dw_tefsir : dw_zadiz).setFocus(); }
-
 // ---- The mouse on the verse table ----
+
+void w_main::dw_zadiz_clicked(const ListHit& hit) {
+    if (!hit.row) return;
+    dw_zadiz.setCurrentRow(hit.row);
+    VerseNotes notes(dw_zadiz.table(), hit.row);
+    if (hit.object == "yildiz") {
+        notes.toggleFavourite();
+    } else if (hit.object == "etiket_resim") {
+        if (auto* tags = the<w_etiketler>()) tags->bringUp();
+    } else if (hit.object == "ilgi_resim") {
+        notes.markRelated();
+        chooseForLink(notes.verse());
+    }
+}
+
+/// The first verse waits for the second, whatever the user looks at in between.
+void w_main::chooseForLink(VerseNumber verse) {
+    const auto reference = [](VerseNumber verse) {
+        return f_sure_adi(verse.sure) + '-' + QString::number(verse.ayet);
+    };
+    if (linkBegin_ == VerseNumber()) {
+        linkBegin_ = verse;
+        uo_baslik.of_text("İliyet Rabıtası:" + reference(verse) + " >> " + reference({}));
+        return;
+    }
+    if (linkBegin_ == verse) {
+        questions::ask("UYARI", "Aynı ayete rabıta kuramazsınız, farklı bir ayet seçin.");
+        return;
+    }
+    const VerseNumber first = std::exchange(linkBegin_, {});
+    if (VerseNotes::link(dw_zadiz.table(), first, verse)) {
+        uo_baslik.of_text("Rabıta Kuruldu:" + reference(first) + " >> " + reference(verse));
+    } else {
+        uo_baslik.of_text("");
+        questions::ask("UYARI", "Bu ayetlerden birine daha fazla ilgili ayet eklenemez.",
+                       questions::Exclamation);
+    }
+    wf_ilgi_detay(dw_zadiz.currentRow());
+}
+
+/// Opens and closes the rows of other data sets under a verse, in a layout with a button for it.
+void w_main::dw_zadiz_buttonclicked(const ListHit& hit) {
+    if (hit.row == 0) return;
+    dw_zadiz.setCurrentRow(hit.row);
+    if (hit.object != "b_grup") return;
+    const int isOpen = dw_zadiz.number(hit.row, "ust_grup");
+    if (isOpen == 0 || isOpen == 1) {
+        dw_zadiz.setValue(hit.row, "ust_grup", 1 - isOpen);
+        dw_zadiz.setFilter(
+            QStringLiteral("%1 and db_id = 150 or ( db_id <> 150 and ayet_no %2 %3)")
+                .arg(gs_filter, isOpen ? "<>" : "=", dw_zadiz.text(hit.row, "ayet_no")));
+    }
+    dw_zadiz.setSort("sure_no A , ayet_no A , ust_grup A");
+}
 
 void w_main::dw_zadiz_rbuttondown(const ListHit& hit) {
     dw_zadiz.setCurrentRow(hit.row);
-    wf_songez();
+    recent.wf_songez();
     m_menu1::instance().setSearchText(dw_zadiz.markedText());
     m_menu1::instance().popUp();
 }

@@ -1,11 +1,37 @@
-// The result views of the verse table, with their hits in the sura list, and the way back.
+// The views of the verse table: one sura, results, and the comparison of translations.
+#include <QFileInfo>
+
+#include "runtime/files/paths.h"
+#include "runtime/window/pointer.h"
+#include "runtime/window/posted.h"
+#include "runtime/window/questions.h"
 #include "zadiz/app/globals.h"
-#include "zadiz/app/list_functions.h"
 #include "zadiz/content/sura_functions.h"
 #include "zadiz/content/verse_records.h"
 #include "zadiz/mainwindow/verse_conditions.h"
 #include "zadiz/mainwindow/w_main.h"
 #include "zadiz/printing/w_grafik.h"
+
+/// Leaves the view that there is for another one, over the verses for which the filter holds. The
+/// caller gives it its title and its current verse.
+void w_main::enterView(View view, const QString& filter) {
+    setViewFlags(view);
+    uo_toolbarstrip.of_setenabled("Normal Görünüme Dön", view != View::Normal);
+    setLabelsShown(ib_grup_ara || ib_meal_kiyas);
+    // The tag-group view comes with its rows added; those of an earlier view would spoil any other.
+    if (!ib_grup_ara) removeAddedRows(dw_zadiz.table());
+    // Order, gs_filter and the sura list stay those of the view under a comparison.
+    if (ib_meal_kiyas) {
+        dw_zadiz.setFilter(filter);
+        return;
+    }
+
+    dw_zadiz.setSort(ib_grup_ara ? "grup_sira A" : kTextOrder);
+    dw_zadiz.setFilter(filter);
+    gs_filter = filter;
+    ib_ara ? suras.listHits(view == View::Results) : suras.listAll(filter);
+    if (auto* chart = the<w_grafik>()) chart->wf_grafik();
+}
 
 void w_main::setViewTitle(const QString& title) {
     viewTitle_ = title;
@@ -20,10 +46,48 @@ void w_main::setLabelsShown(bool shown) {
     dw_zadiz.setObjectVisible("c_sira", shown);
 }
 
+// ---- The normal view ----
+
+void w_main::returnToNormalView(VerseNumber target) {
+    if (!VerseNotes(dw_zadiz.table(), target).exists()) {
+        // The caller may have published it as the current verse already.
+        wf_ayet_change(dw_zadiz.currentRow());
+        return;
+    }
+    enterView(View::Normal, suraIs(target.sure));
+    setViewTitle("");
+    showVerseRow(dw_zadiz.find(verseIs(target.sure, target.ayet)));
+}
+
+void w_main::showSura(int sure) {
+    setLabelsShown(false);
+    setViewTitle("");
+    const int current = dw_zadiz.currentRow();
+    if (!ib_meal_kiyas && current && dw_zadiz.number(current, "sure_no") == sure) return;
+    gs_filter = "db_id = 150 and " + suraIs(sure);
+    dw_zadiz.setFilter(gs_filter);
+    dw_zadiz.setSort(kTextOrder);
+}
+
 // ---- Result views ----
 
+int w_main::wf_arama(const QString& as_filter, View view) {
+    enterView(view, as_filter);
+    if (dw_zadiz.rowCount() == 0) {
+        panes.clear();
+        details.wf_tefsir();
+        return -1;
+    }
+    // The reader stays on the verse when it is among the hits, whichever copy of it was current.
+    const int own = ib_grup_ara ? 0 : dw_zadiz.find(verseIs(ii_aktif_sure_no, ii_aktif_ayet_no));
+    showVerseRow(own > 0 ? own : dw_zadiz.currentRow());
+    // A search from the presentation's control window leaves the keys with the operator.
+    if (!front() || front()->className() != "w_ayet_detay_kontrol") activateWindow();
+    focusText();
+    return 0;
+}
+
 void w_main::showResults(const QString& filter, const QString& title) {
-    ib_grup_ara = false;
     wf_arama(filter);
     setViewTitle(title);
 }
@@ -37,91 +101,85 @@ void w_main::showRelatedVerses() {
                                         QString::number(ii_aktif_ayet_no));
 }
 
-int w_main::wf_arama(const QString& as_filter) {
-    if (!ib_grup_ara) {
-        // What the tag-group view has added, and its order, would spoil every other view.
-        removeAddedRows(dw_zadiz.table());
-        dw_zadiz.setSort(kTextOrder);
-    }
-    setLabelsShown(ib_grup_ara);
-    // The tag-group view lists verse numbers, which are not to be added up.
-    for (const char* total : {"compute_ayet", "compute_1", "compute_2"})
-        dw_sure.setObjectVisible(total, !ib_grup_ara);
-    dw_zadiz.setFilter(as_filter);
-    gs_filter = as_filter;
-    ib_ara = true;
-    ib_meal_kiyas = false;
-    uo_toolbarstrip.of_setenabled("Normal Görünüme Dön", true);
+// ---- Translations side by side ----
 
-    dw_sure.reset();
-    dw_sure.setObjectText("sure_adi_t", "Sure");
-    ib_grup_ara ? listHitsByTag() : listHitsBySura();
-    if (auto* chart = the<w_grafik>()) chart->wf_grafik();
-    if (dw_zadiz.rowCount() == 0) {
-        emptyPanes();
-        wf_tefsir();
-        return -1;
+int w_main::wf_mealler() {
+    pointer::setWaiting(true);
+    const auto translations = ListLayout::load("d_zadiz")->newTable();
+    const int dataSet = translations->column("db_id"), label = translations->column("aciklama");
+    QStringList faults;
+    int number = 0;
+    for (const QString& file : paths::list(gs_appdir + "/mealler", "*.csv")) {
+        setMicroHelp(
+            QStringLiteral("Mealler Yükleniyor...Lütfen Bekleyiniz. Meal: %1").arg(++number));
+        // Clicks and keys wait, so that nobody asks for translations that are half there.
+        yield(false);
+        if (!the<w_main>()) return 0;
+
+        int next = translations->recordCount();
+        const ImportResult result = translations->importFile(file, 1);
+        if (!result.error.isEmpty()) faults << result.error;
+        const QString name = QFileInfo(file).fileName().chopped(4);
+        for (; next < translations->recordCount(); ++next) {
+            Record& record = translations->recordAt(next);
+            translations->write(record, label, name);
+            // It must not pass for a verse of the reader's own table.
+            if (record[dataSet].integer() == kMainDataSet) translations->write(record, dataSet, 0);
+        }
     }
-    // The reader stays on the verse when it is among the hits, whichever copy of it was current.
-    const int own = ib_grup_ara ? 0 : dw_zadiz.find(verseIs(ii_aktif_sure_no, ii_aktif_ayet_no));
-    showVerseRow(own > 0 ? own : dw_zadiz.currentRow());
-    // A search from the presentation's control window leaves the keys with the operator.
-    if (!front() || front()->className() != "w_ayet_detay_kontrol") activateWindow();
-    focusText();
+    gds_mealler = translations;
+    setMicroHelp("");
+    pointer::setWaiting(false);
+    if (!faults.isEmpty()) questions::ask("UYARI", faults.join("\r\n"), questions::Exclamation);
     return 0;
 }
 
-/// One row for each sura, with the number of its hits.
-void w_main::listHitsBySura() {
-    dw_sure.setObjectText("ayet_sayisi_t", "Adet");
-    dw_sure.setObjectText("meal_t", "Meal");
-    const int rows = dw_zadiz.rowCount(), column = dw_zadiz.table().column("sure_no");
-    for (int first = 1, next; first <= rows; first = next) {
-        const Value& sure = dw_zadiz.table().value(first, column);
-        for (next = first + 1; next <= rows && dw_zadiz.table().value(next, column) == sure;)
-            ++next;
-        addHits(sure.integer(), next - first, f_sure_meal(sure.integer()));
+namespace {
+/// Whose translation the reader's own table holds.
+constexpr char kMainTranslation[] = "Türkçe - Diyanet İşleri";
+
+/// Appends a verse in every translation to the verse table.
+void addTranslations(Table& verses, int sura, int verse) {
+    const int suraColumn = verses.column("sure_no"), verseColumn = verses.column("ayet_no");
+    for (int i = 0; i < gds_mealler->recordCount(); ++i) {
+        const Record& translation = gds_mealler->recordAt(i);
+        if (translation[suraColumn].integer() != sura ||
+            translation[verseColumn].integer() != verse)
+            continue;
+        verses.appendCopy(translation);
     }
 }
+}  // namespace
 
-/// One row for each row of the view, with its verse and its tag, by which the two lists find each
-/// other.
-void w_main::listHitsByTag() {
-    dw_sure.setObjectText("ayet_sayisi_t", "No");
-    dw_sure.setObjectText("meal_t", "Etiket");
-    for (int row = 1; row <= dw_zadiz.rowCount(); ++row)
-        addHits(dw_zadiz.number(row, "sure_no"), dw_zadiz.number(row, "ayet_no"),
-                dw_zadiz.text(row, "aciklama"));
-}
-
-void w_main::addHits(int sure, int number, const QString& label) {
-    const int row = dw_sure.insertRow();
-    dw_sure.setValue(row, "sure_no", sure);
-    dw_sure.setValue(row, "sure_adi", f_sure_adi(sure));
-    dw_sure.setValue(row, "ayet_sayisi", number);
-    dw_sure.setValue(row, "meal", label);
-    dw_sure.setValue(row, "nuzul_no", suraFigure(sure, "nuzul_no"));
-}
-
-// ---- The normal view ----
-
-void w_main::returnToNormalView(VerseNumber target) {
-    if (!VerseNotes(dw_zadiz.table(), target).exists()) {
-        // The caller may have published it as the current verse already.
-        wf_ayet_change(dw_zadiz.currentRow());
-        return;
+int w_main::wf_meal_kiyas() {
+    if (!gds_mealler) wf_mealler();
+    if (!the<w_main>()) return 0;
+    if (ib_ara && ib_meal_kiyas) {
+        wf_arama(gs_filter);
+        setViewTitle(resultTitle_);
+        dw_zadiz.setCurrentRow(gl_meal_kiyas_last_row);
+        return 0;
     }
-    removeAddedRows(dw_zadiz.table());
-    ib_ara = ib_grup_ara = ib_meal_kiyas = false;
-    uo_toolbarstrip.of_setenabled("Normal Görünüme Dön", false);
-    setLabelsShown(false);
-    setViewTitle("");
 
-    f_dw_copy(dw_sure_org, dw_sure);
-    gs_filter = suraIs(target.sure);
-    moveSuraListQuietly(dw_sure.find(gs_filter));
-    dw_zadiz.setFilter(gs_filter);
-    dw_zadiz.setSort(kTextOrder);
-    showVerseRow(dw_zadiz.find(verseIs(target.sure, target.ayet)));
-    if (auto* chart = the<w_grafik>()) chart->wf_grafik();
+    if (dw_zadiz.rowCount() == 0) return 0;
+    // A damaged table may lack the verse; another translation must not take its place and name.
+    if (!VerseNotes(dw_zadiz.table(), {ii_aktif_sure_no, ii_aktif_ayet_no}).exists()) return 0;
+    if (ib_grup_ara) wf_islem("Normal Görünüme Dön");
+    gl_meal_kiyas_last_row = dw_zadiz.currentRow();
+    resultTitle_ = viewTitle_;
+    setViewTitle("MEAL KIYASLAMA");
+
+    enterView(View::Comparison, verseIs(ii_aktif_sure_no, ii_aktif_ayet_no));
+    addTranslations(dw_zadiz.table(), ii_aktif_sure_no, ii_aktif_ayet_no);
+    dw_zadiz.setValue(1, "aciklama", kMainTranslation);
+    for (int row = 1; row <= dw_zadiz.rowCount(); ++row) {
+        dw_zadiz.setValue(row, "grup_sira", row);
+        dw_zadiz.setValue(row, "ayet_text2", dw_zadiz.value(1, "ayet_text2"));
+    }
+    if (dw_tefsir.isShown()) {
+        dw_tefsir.setShown(false);
+        focusText();
+    }
+    wf_ayet_change(1);
+    return 0;
 }

@@ -31,7 +31,7 @@ void w_grafik::window_show() {
 }
 
 int w_grafik::wf_grafik() {
-    const DataWindow& suras = the<w_main>()->dw_sure;
+    const DataWindow& suras = the<w_main>()->suras.dw_sure;
     const auto heading = [&](const char* name) {
         return suras.property(name, Property::Text).text();
     };

@@ -69,14 +69,14 @@ void showColumn(DataWindow& form, const char* column, const CheckBox& wanted) {
 
 void w_yazdir::wf_set() {
     w_main& main = *the<w_main>();
-    DataWindow &card = main.dw_ayet_detay_print, &list = main.dw_zadiz_print;
+    DataWindow &card = main.hidden.dw_ayet_detay_print, &list = main.hidden.dw_zadiz_print;
     card.setObjectVisible("t_1", cbx_bilgi.isChecked());
     card.setObjectVisible("t_2", cbx_bilgi.isChecked());
     list.setObjectVisible("c_kelimeler", cbx_kelime_meal.isChecked());
     showColumn(card, "ayet_arapca", cbx_1);
     if (cbx_1.isChecked()) {
-        fillColumn(card, "p_w", main.p_image.unitWidth());
-        fillColumn(card, "p_h", main.p_image.unitHeight());
+        fillColumn(card, "p_w", main.details.p_image.unitWidth());
+        fillColumn(card, "p_h", main.details.p_image.unitHeight());
     }
     showColumn(card, "ayet_latince", cbx_2);
     showColumn(list, "ayet_text2", cbx_2);
@@ -90,7 +90,7 @@ void w_yazdir::wf_set() {
 
 void w_yazdir::cb_1_clicked() {
     w_main& main = *the<w_main>();
-    main.dw_zadiz_print.setObjectVisible("aciklama", main.ib_grup_ara || main.ib_meal_kiyas);
+    main.hidden.dw_zadiz_print.setObjectVisible("aciklama", main.ib_grup_ara || main.ib_meal_kiyas);
     QPrinter printer(QPrinter::HighResolution);
     if (questions::setUpPrinter(printer)) {
         pointer::setWaiting(true);
@@ -107,7 +107,7 @@ QString w_yazdir::printCommentary(QPrinter& printer) {
     w_main& main = *the<w_main>();
     DataWindow& pane = main.dw_tefsir;
     if (!pane.isShown() || pane.rowCount() == 0) {
-        main.fillCommentary();
+        main.details.fillCommentary();
         // In the comparison that has published the first translation, not the current one.
         if (main.ib_meal_kiyas) main.wf_ayet_change(main.dw_zadiz.currentRow());
     }
@@ -122,7 +122,7 @@ QString w_yazdir::printCommentary(QPrinter& printer) {
 
 QString w_yazdir::printList(QPrinter& printer) {
     const DataWindow& verses = the<w_main>()->dw_zadiz;
-    DataWindow& list = the<w_main>()->dw_zadiz_print;
+    DataWindow& list = the<w_main>()->hidden.dw_zadiz_print;
     list.reset();
     for (int row = 1; row <= verses.rowCount(); ++row)
         list.table().appendCopy(verses.table().record(row));
@@ -133,7 +133,7 @@ QString w_yazdir::printList(QPrinter& printer) {
 
 QString w_yazdir::printCard(QPrinter& printer) {
     w_main& main = *the<w_main>();
-    DataWindow& card = main.dw_ayet_detay_print;
+    DataWindow& card = main.hidden.dw_ayet_detay_print;
     const std::pair<const char*, QString> fields[] = {
         {"sure_ayet", QStringLiteral("%1 / %2 - %3")
                           .arg(QString::number(ii_aktif_sure_no), is_aktif_sure,
@@ -150,7 +150,7 @@ QString w_yazdir::printCard(QPrinter& printer) {
     }
     card.setObjectText("t_1", "");
     card.setObjectText("t_2", "");
-    if (cbx_bilgi.isChecked()) main.writeNotes(card);
+    if (cbx_bilgi.isChecked()) main.panes.writeNotes(card);
     wf_set();
     card.setZoom(185);
     return card.print(printer);

@@ -18,7 +18,7 @@ void m_menu1::setSearchText(const QString& marked) {
 
 void m_menu1::m_ara_clicked() {
     w_main& main = *the<w_main>();
-    main.mle_ara.setText(main.dw_zadiz.markedText());
+    main.search.mle_ara.setText(main.dw_zadiz.markedText());
     main.wf_islem("Ara");
 }
 

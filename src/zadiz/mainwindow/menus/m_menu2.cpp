@@ -6,14 +6,14 @@
 #include "zadiz/mainwindow/w_main.h"
 
 void m_menu2::m_etiketegörefiltrele_clicked() {
-    const DataWindow& tags = the<w_main>()->dw_etiket_popup;
+    const DataWindow& tags = the<w_main>()->panes.dw_etiket_popup;
     if (const int tag = tags.currentRow())
         showTaggedVerses(tags.number(tag, "renk"), tags.text(tag, "ad"));
 }
 
 void m_menu2::m_sil_clicked() {
     w_main& main = *the<w_main>();
-    DataWindow &tags = main.dw_etiket_popup, &verses = main.dw_zadiz;
+    DataWindow &tags = main.panes.dw_etiket_popup, &verses = main.dw_zadiz;
     const int tag = tags.currentRow(), row = verses.currentRow();
     if (!tag || !row ||
         questions::ask("UYARI", '\'' + tags.text(tag, "ad") + "' Etiketini silecek misiniz ?",

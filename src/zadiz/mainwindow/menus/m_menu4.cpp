@@ -2,4 +2,4 @@
 
 #include "zadiz/mainwindow/w_main.h"
 
-void m_menu4::m_sil_clicked() { the<w_main>()->dw_songez.reset(); }
+void m_menu4::m_sil_clicked() { the<w_main>()->recent.dw_songez.reset(); }

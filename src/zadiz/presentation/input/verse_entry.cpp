@@ -43,7 +43,7 @@ VerseEntry::VerseEntry(Stage& stage) : stage(stage) {
 void VerseEntry::open() {
     dw_2.insertRow();
     cbx_tektikayet.setChecked(gstr_settings.tektık_ayetgoster == "true");
-    if (const auto* main = the<w_main>()) f_dw_copy(main->dw_sure_org, dw_sure);
+    if (const auto* main = the<w_main>()) f_dw_copy(main->suras.dw_sure_org, dw_sure);
 }
 
 // ---- The reference box ----
@@ -121,7 +121,7 @@ void VerseEntry::pb_getir_clicked() {
     stage.rb_ayet.setChecked(true);
     remember();
     w_main& main = *the<w_main>();
-    main.mle_ara.setText(text);
+    main.search.mle_ara.setText(text);
     main.wf_islem("Ara");
     pb_getir.tag = "1";
     if (cbx_tektikayet.isChecked()) stage.applyView();

@@ -1,7 +1,7 @@
-// The recent visits and searches, newest first.
+#include "zadiz/mainwindow/parts/recent_visits.h"
+
 #include "zadiz/app/globals.h"
 #include "zadiz/mainwindow/menus/m_menu4.h"
-#include "zadiz/mainwindow/w_main.h"
 
 namespace {
 constexpr int kMostEntries = 40;
@@ -17,12 +17,12 @@ int addEntry(DataWindow& list) {
 }
 }  // namespace
 
-void w_main::connectRecentVisits() {
-    dw_songez.doubleClicked.connect(this, &w_main::dw_songez_doubleclicked);
-    dw_songez.rightPressed.connect(this, &w_main::dw_songez_rbuttondown);
+RecentVisits::RecentVisits(Desk& desk) : desk(desk) {
+    dw_songez.doubleClicked.connect(this, &RecentVisits::dw_songez_doubleclicked);
+    dw_songez.rightPressed.connect(this, &RecentVisits::dw_songez_rbuttondown);
 }
 
-int w_main::wf_songez() {
+int RecentVisits::wf_songez() {
     if (ii_aktif_sure_no < 1 || ii_aktif_ayet_no < 1 ||
         (ii_aktif_sure_no == ll_son_sure && ii_aktif_ayet_no == ll_son_ayet))
         return -1;
@@ -34,22 +34,23 @@ int w_main::wf_songez() {
     return 0;
 }
 
-int w_main::wf_songez_arama(int, const QString& as_text, const QString& as_filter) {
+int RecentVisits::wf_songez_arama(int, const QString& as_text, const QString& as_filter) {
     const int row = addEntry(dw_songez);
     dw_songez.setValue(row, "arama_text", as_text);
     dw_songez.setValue(row, "arama_filtre", as_filter);
     return 0;
 }
 
-void w_main::dw_songez_doubleclicked(const ListHit& hit) {
+void RecentVisits::dw_songez_doubleclicked(const ListHit& hit) {
     if (hit.row == 0) return;
     if (dw_songez.value(hit.row, "ayet_no").isNull())
-        showResults(dw_songez.text(hit.row, "arama_filtre"), dw_songez.text(hit.row, "arama_text"));
+        desk.showResults(dw_songez.text(hit.row, "arama_filtre"),
+                         dw_songez.text(hit.row, "arama_text"));
     else
-        returnToNormalView(
+        desk.returnToNormalView(
             {dw_songez.number(hit.row, "sure_no"), dw_songez.number(hit.row, "ayet_no")});
 }
 
-void w_main::dw_songez_rbuttondown(const ListHit& hit) {
+void RecentVisits::dw_songez_rbuttondown(const ListHit& hit) {
     if (hit.row) m_menu4::instance().popUp();
 }

@@ -1,25 +1,26 @@
-// The search box, and what the command "Ara" makes of its text.
+#include "zadiz/mainwindow/parts/search_box.h"
+
 #include "runtime/text.h"
 #include "runtime/window/keys.h"
 #include "zadiz/app/text_functions.h"
 #include "zadiz/content/search_filter.h"
 #include "zadiz/content/sura_functions.h"
 #include "zadiz/mainwindow/verse_conditions.h"
-#include "zadiz/mainwindow/w_main.h"
 
-void w_main::connectSearch() {
-    mle_ara.keyPressed.connect(this, &w_main::mle_ara_ue_key);
+SearchBox::SearchBox(Desk& desk, GoToBoxes& goTo, RecentVisits& recent)
+    : desk(desk), goTo(goTo), recent(recent) {
+    mle_ara.keyPressed.connect(this, &SearchBox::mle_ara_ue_key);
     mle_ara.gotFocus.connect([this] { mle_ara.selectAll(); });
 }
 
-bool w_main::mle_ara_ue_key(Qt::Key key) {
-    if (!keys::isDown(Qt::Key_Return)) return stepFromBox(key);
-    wf_islem("Ara");
-    wf_redraw(true);
+bool SearchBox::mle_ara_ue_key(Qt::Key key) {
+    if (!keys::isDown(Qt::Key_Return)) return desk.stepFromBox(key);
+    desk.wf_islem("Ara");
+    desk.wf_redraw(true);
     return true;
 }
 
-void w_main::search() {
+void SearchBox::run() {
     const QString typed = withoutVerseRange(mle_ara.text().trimmed());
     if (typed.isEmpty()) return;
 
@@ -41,27 +42,26 @@ void w_main::search() {
 }
 
 /// "2-255" or "2 255"
-bool w_main::goToReference(const QString& text) {
+bool SearchBox::goToReference(const QString& text) {
     const QChar separator = text.contains(u'-') ? u'-' : u' ';
     const qsizetype at = text.indexOf(separator);
     if (at < 0 || !isNumberText(QString(text).remove(separator))) return false;
-    em_sure_ara.setText(text.left(at));
-    em_ayet_ara.setText(text.mid(at + 1));
-    goToAndRead();
+    goTo.setNumbers(text.left(at), text.mid(at + 1));
+    goTo.goToAndRead();
     return true;
 }
 
 /// "nisa30" or "nisa 30"
-void w_main::goToNamedSura(const QString& name, const QString& ayet) {
-    em_ayet_ara.setText(ayet);
+void SearchBox::goToNamedSura(const QString& name, const QString& ayet) {
+    goTo.em_ayet_ara.setText(ayet);
     const int sure = f_sure_no(name);
     if (sure < 1) return;
-    em_sure_ara.setText(QString::number(sure));
-    goToAndRead();
+    goTo.em_sure_ara.setText(QString::number(sure));
+    goTo.goToAndRead();
 }
 
-void w_main::showHits(const QString& typed, const QString& filter) {
-    showResults(filter, "ARAMA SONUÇLARI: " + QString(typed).replace(u'"', u'\''));
-    if (const int hits = dw_zadiz.rowCount())
-        wf_songez_arama(0, "ARAMA: " + typed + '(' + QString::number(hits) + ')', filter);
+void SearchBox::showHits(const QString& typed, const QString& filter) {
+    desk.showResults(filter, "ARAMA SONUÇLARI: " + QString(typed).replace(u'"', u'\''));
+    if (const int hits = desk.dw_zadiz.rowCount())
+        recent.wf_songez_arama(0, "ARAMA: " + typed + '(' + QString::number(hits) + ')', filter);
 }

@@ -1,0 +1,36 @@
+#pragma once
+#include "runtime/window/button.h"
+#include "runtime/window/edit_mask.h"
+#include "runtime/window/list_box.h"
+#include "zadiz/mainwindow/desk.h"
+#include "zadiz/mainwindow/parts/sura_list.h"
+
+/// Going to a sura and verse by number: the toolbar's two boxes and their pick lists.
+class GoToBoxes {
+    Desk& desk;
+    const SuraList& suras;
+
+  public:
+    GoToBoxes(Desk& desk, const SuraList& suras);
+
+    ListBox lb_sure_ara{&desk.host, "lb_sure_ara"}, lb_ayet_ara{&desk.host, "lb_ayet_ara"};
+    Button pb_bul1{&desk.host, "pb_bul1", "", "Find!", "Ara"};  ///< hidden
+    EditMask em_ayet_ara{&desk.host, "em_ayet_ara", 3}, em_sure_ara{&desk.host, "em_sure_ara", 3};
+
+    void setNumbers(const QString& sure, const QString& ayet);
+    void showCurrentVerse();
+    /// Goes to the verse that the boxes name, or to its sura's first when the sura has no such
+    /// verse.
+    void pb_bul1_clicked();
+    /// The same, and the keyboard goes to the text.
+    void goToAndRead();
+
+  private:
+    bool go_to_ue_key(Qt::Key key);
+    void em_sure_ara_getfocus();
+    void em_ayet_ara_getfocus();
+    void showPickList(ListBox& list, int width);
+    void hideSoon(ListBox& list);
+    void lb_sure_ara_selectionchanged(int index);
+    void lb_ayet_ara_selectionchanged(int index);
+};

@@ -1,0 +1,103 @@
+#include "zadiz/mainwindow/parts/side_panes.h"
+
+#include "zadiz/annotations/tag_views.h"
+#include "zadiz/annotations/w_etiketler.h"
+#include "zadiz/app/globals.h"
+#include "zadiz/content/word_meanings.h"
+#include "zadiz/mainwindow/menus/m_menu2.h"
+#include "zadiz/mainwindow/menus/m_menu3.h"
+
+SidePanes::SidePanes(Desk& desk) : desk(desk) {
+    dw_ilgi_popup.doubleClicked.connect(this, &SidePanes::dw_ilgi_popup_doubleclicked);
+    dw_ilgi_popup.rightPressed.connect(this, &SidePanes::dw_ilgi_popup_rbuttondown);
+    dw_etiket_popup.doubleClicked.connect(this, &SidePanes::dw_etiket_popup_doubleclicked);
+    dw_etiket_popup.rightPressed.connect(this, &SidePanes::dw_etiket_popup_rbuttondown);
+}
+
+void SidePanes::fill(int row) {
+    wf_etiket_detay(row);
+    wf_ilgi_detay(row);
+    f_kelimeler(dw_kelimeler, ii_aktif_sure_no, ii_aktif_ayet_no);
+}
+
+void SidePanes::clear() {
+    for (DataWindow* pane : {&dw_kelimeler, &dw_etiket_popup, &dw_ilgi_popup})
+        pane->reset();
+}
+
+// ---- The tag pane ----
+
+int SidePanes::wf_etiket_detay(int ai_row) {
+    dw_etiket_popup.reset();
+    if (ai_row == 0) return -1;
+    const auto* manager = the<w_etiketler>();
+    const QList<int> tags = VerseNotes(desk.dw_zadiz.table(), ai_row).tags();
+    // The newest on top
+    for (auto tag = tags.rbegin(); tag != tags.rend(); ++tag) {
+        const int row = dw_etiket_popup.insertRow();
+        dw_etiket_popup.setValue(row, "renk", *tag);
+        if (manager) dw_etiket_popup.setValue(row, "ad", manager->tagTitle(*tag));
+    }
+    showNotes(desk.dw_tefsir);
+    return tags.isEmpty() ? -1 : 0;
+}
+
+void SidePanes::dw_etiket_popup_doubleclicked(const ListHit& hit) {
+    if (hit.row)
+        showTaggedVerses(dw_etiket_popup.number(hit.row, "renk"),
+                         dw_etiket_popup.text(hit.row, "ad"));
+}
+
+void SidePanes::dw_etiket_popup_rbuttondown(const ListHit& hit) {
+    if (!hit.row) return;
+    dw_etiket_popup.setCurrentRow(hit.row);
+    m_menu2::instance().popUp();
+}
+
+// ---- The related-verses pane ----
+
+int SidePanes::wf_ilgi_detay(int ai_row) {
+    dw_ilgi_popup.reset();
+    if (ai_row == 0) return -1;
+    const QList<VerseNumber> verses = VerseNotes(desk.dw_zadiz.table(), ai_row).relatedVerses();
+    for (const VerseNumber& verse : verses) {
+        const int row = dw_ilgi_popup.insertRow();
+        dw_ilgi_popup.setValue(row, "sure_no", verse.sure);
+        dw_ilgi_popup.setValue(row, "ayet_no", verse.ayet);
+    }
+    showNotes(desk.dw_tefsir);
+    return verses.isEmpty() ? -1 : 0;
+}
+
+void SidePanes::dw_ilgi_popup_doubleclicked(const ListHit& hit) {
+    if (hit.row)
+        desk.returnToNormalView(
+            {dw_ilgi_popup.number(hit.row, "sure_no"), dw_ilgi_popup.number(hit.row, "ayet_no")});
+}
+
+void SidePanes::dw_ilgi_popup_rbuttondown(const ListHit& hit) {
+    if (!hit.row) return;
+    dw_ilgi_popup.setCurrentRow(hit.row);
+    m_menu3::instance().popUp();
+}
+
+// ---- The notes on a box of verse details ----
+
+namespace {
+/// "Etiketler: a,b"; empty when the pane is.
+QString listed(const QString& title, const DataWindow& pane, const QString& column) {
+    QStringList entries;
+    for (int row = 1; row <= pane.rowCount(); ++row)
+        entries << pane.text(row, column);
+    return entries.isEmpty() ? "" : title + entries.join(',');
+}
+}  // namespace
+
+void SidePanes::showNotes(DataWindow& box) const {
+    if (gstr_settings.detay_ayet_bilgi == "1" && !box.dataObject().isEmpty()) writeNotes(box);
+}
+
+void SidePanes::writeNotes(DataWindow& box) const {
+    box.setObjectText("t_1", listed("Etiketler: ", dw_etiket_popup, "ad"));
+    box.setObjectText("t_2", listed("İliyet Rabıtaları: ", dw_ilgi_popup, "compute_1"));
+}

@@ -1,0 +1,214 @@
+#include "zadiz/mainwindow/parts/sura_list.h"
+
+#include <QRandomGenerator>
+
+#include "runtime/window/posted.h"
+#include "zadiz/app/globals.h"
+#include "zadiz/app/list_functions.h"
+#include "zadiz/content/sura_functions.h"
+#include "zadiz/mainwindow/verse_conditions.h"
+
+namespace {
+int randomRow(int rows) { return rows < 1 ? 0 : QRandomGenerator::global()->bounded(1, rows + 1); }
+}  // namespace
+
+SuraList::SuraList(Desk& desk) : desk(desk) {
+    dw_sure_org.setShown(false);
+    dw_sure.rowFocusChanged.connect(this, &SuraList::dw_sure_rowfocuschanged);
+    dw_sure.clicked.connect(this, &SuraList::dw_sure_clicked);
+}
+
+// ---- What it lists ----
+
+void SuraList::listAll(const QString& current) {
+    f_dw_copy(dw_sure_org, dw_sure);
+    moveQuietly(dw_sure.find(current));
+}
+
+void SuraList::listHits(bool withTotals) {
+    for (const char* total : {"compute_ayet", "compute_1", "compute_2"})
+        dw_sure.setObjectVisible(total, withTotals);
+    dw_sure.reset();
+    dw_sure.setObjectText("sure_adi_t", "Sure");
+    desk.ib_grup_ara ? listHitsByTag() : listHitsBySura();
+}
+
+/// One row for each sura, with the number of its hits.
+void SuraList::listHitsBySura() {
+    dw_sure.setObjectText("ayet_sayisi_t", "Adet");
+    dw_sure.setObjectText("meal_t", "Meal");
+    const int rows = desk.dw_zadiz.rowCount(), column = desk.dw_zadiz.table().column("sure_no");
+    for (int first = 1, next; first <= rows; first = next) {
+        const Value& sure = desk.dw_zadiz.table().value(first, column);
+        for (next = first + 1; next <= rows && desk.dw_zadiz.table().value(next, column) == sure;)
+            ++next;
+        addHits(sure.integer(), next - first, f_sure_meal(sure.integer()));
+    }
+}
+
+/// One row for each row of the view, with its verse and its tag, by which the two lists find each
+/// other.
+void SuraList::listHitsByTag() {
+    dw_sure.setObjectText("ayet_sayisi_t", "No");
+    dw_sure.setObjectText("meal_t", "Etiket");
+    for (int row = 1; row <= desk.dw_zadiz.rowCount(); ++row)
+        addHits(desk.dw_zadiz.number(row, "sure_no"), desk.dw_zadiz.number(row, "ayet_no"),
+                desk.dw_zadiz.text(row, "aciklama"));
+}
+
+void SuraList::addHits(int sure, int number, const QString& label) {
+    const int row = dw_sure.insertRow();
+    dw_sure.setValue(row, "sure_no", sure);
+    dw_sure.setValue(row, "sure_adi", f_sure_adi(sure));
+    dw_sure.setValue(row, "ayet_sayisi", number);
+    dw_sure.setValue(row, "meal", label);
+    dw_sure.setValue(row, "nuzul_no", suraFigure(sure, "nuzul_no"));
+}
+
+// ---- The list follows the verse ----
+
+/// Puts the sura list on the row that stands for a verse row: in the tag-group view the one with
+/// its verse and tag, otherwise the verse's own row under an open sura, or the sura's.
+void SuraList::moveTo(int verseRow) {
+    int row = 0;
+    if (desk.ib_grup_ara) {
+        row = dw_sure.find(QStringLiteral("sure_no = %1 and ayet_sayisi = %2 and meal = %3")
+                               .arg(ii_aktif_sure_no)
+                               .arg(ii_aktif_ayet_no)
+                               .arg(Expression::quoted(desk.dw_zadiz.text(verseRow, "aciklama"))));
+    } else {
+        // A sura's own row stands for its first verse.
+        const int current = dw_sure.currentRow();
+        if (current && dw_sure.number(current, "sure_no") == ii_aktif_sure_no &&
+            std::max(1, dw_sure.number(current, "ayet_no")) == ii_aktif_ayet_no)
+            return;
+        row = dw_sure.find(verseIs(ii_aktif_sure_no, ii_aktif_ayet_no));
+        if (row < 1) row = dw_sure.find(suraIs(ii_aktif_sure_no));
+    }
+    moveQuietly(row);
+}
+
+void SuraList::moveQuietly(int row) {
+    ib_rfc = true;
+    dw_sure.setCurrentRow(row);
+    ib_rfc = false;
+}
+
+// ---- The verses follow the list ----
+
+void SuraList::dw_sure_rowfocuschanged(int currentrow) {
+    if (ib_loading || desk.ib_resize || currentrow < 1) return;
+    if (ib_rfc) {
+        ib_rfc = false;
+        return;
+    }
+    showVersesOf(currentrow, FirstVerse);
+}
+
+/// Shows what a row of the sura list stands for: in a result view a hit, otherwise a sura, at the
+/// row's own verse or at the one asked for.
+void SuraList::showVersesOf(int row, Verse verse) {
+    const int sure = dw_sure.number(row, "sure_no"), ayet = dw_sure.number(row, "ayet_no");
+    int target = 0;
+    if (desk.ib_grup_ara) {
+        target =
+            desk.dw_zadiz.find(verseIs(sure, dw_sure.number(row, "ayet_sayisi")) +
+                               " and aciklama = " + Expression::quoted(dw_sure.text(row, "meal")));
+    } else if (desk.ib_ara) {
+        target = desk.dw_zadiz.find(suraIs(sure));
+    } else {
+        desk.showSura(sure);
+        const int verses = desk.dw_zadiz.rowCount();
+        target = ayet                   ? desk.dw_zadiz.find(verseIs(sure, ayet))
+                 : verse == LastVerse   ? verses
+                 : verse == RandomVerse ? randomRow(verses)
+                                        : 1;
+    }
+    // Where a sura has no hit, the view stays and everything goes on speaking of its verse.
+    desk.showVerseRow(target > 0 ? target : desk.dw_zadiz.currentRow());
+    desk.dw_zadiz.selectRow(0, false);
+    if (desk.ib_meal_kiyas && !desk.ib_ara)
+        post(&desk.host, [this] { desk.wf_islem("Meal Kıyaslama"); });
+}
+
+// ---- Stepping ----
+
+/// To the nearest sura above, past the verse rows of open ones. From a verse row it goes to the row
+/// above the verse's own sura, which in an open sura is its last verse.
+void SuraList::previousSura(Verse verse) {
+    int row = dw_sure.currentRow();
+    const bool fromVerse = row && dw_sure.number(row, "detay_mi") == 1;
+    do
+        --row;
+    while (row > 0 && dw_sure.number(row, "detay_mi") == 1);
+    if (fromVerse) --row;
+    if (row < 1) return;
+    moveQuietly(row);
+    showVersesOf(row, verse);
+}
+
+void SuraList::nextSura() {
+    int row = dw_sure.find("detay_mi = 0", dw_sure.currentRow() + 1, dw_sure.rowCount());
+    if (row < 1) return;
+    if (dw_sure.number(row, "detay_acik") == 1) ++row;
+    dw_sure.setCurrentRow(row);
+}
+
+bool SuraList::showRandomVerse() {
+    const int row = desk.ib_ara ? randomRow(desk.dw_zadiz.rowCount())
+                                : dw_sure.find("detay_mi = 0 and " + suraIs(randomRow(kSuraCount)));
+    if (row < 1) return false;
+    desk.ib_ara ? desk.showVerseRow(row) : showVersesOf(row, RandomVerse);
+    return true;
+}
+
+// ---- Sorting, opening and closing ----
+
+void SuraList::dw_sure_clicked(const ListHit& hit) {
+    // A heading is named after its column: "sure_adi_t".
+    if (hit.row == 0) return sortSuras(hit.object.chopped(2));
+    dw_sure.setCurrentRow(hit.row);
+    if (desk.ib_ara || dw_sure.number(hit.row, "detay_mi") == 1) return;
+    dw_sure.number(hit.row, "detay_acik") == 1 ? closeSura(hit.row) : openSura(hit.row);
+}
+
+void SuraList::sortSuras(const QString& column) {
+    const bool again = is_sort.startsWith(column + ' ');
+    is_sort = column + (again && is_sort.endsWith('A') ? " D" : " A");
+
+    Table& suras = dw_sure.table();
+    const int isVerse = suras.column("detay_mi"), isOpen = suras.column("detay_acik");
+    suras.removeIf([=](const Record& row) { return row[isVerse].integer() == 1; });
+    for (int i = 0; i < suras.recordCount(); ++i)
+        suras.write(suras.recordAt(i), isOpen, 0);
+    dw_sure.setSort(is_sort);
+    dw_sure.selectRow(0, false);
+    if (const int verse = desk.dw_zadiz.currentRow()) moveTo(verse);
+    dw_sure.showRow(dw_sure.currentRow());
+}
+
+void SuraList::openSura(int row) {
+    const int verses = dw_sure.number(row, "ayet_sayisi"), sure = dw_sure.number(row, "sure_no");
+    const QString name = dw_sure.text(row, "sure_adi");
+    dw_sure.setValue(row, "detay_acik", 1);
+    for (int verse = 1; verse <= verses; ++verse) {
+        const int added = dw_sure.insertRow(row + verse);
+        dw_sure.setValue(added, "sure_adi", QStringLiteral(" › %1-%2").arg(name).arg(verse));
+        dw_sure.setValue(added, "detay_mi", 1);
+        dw_sure.setValue(added, "ayet_no", verse);
+        dw_sure.setValue(added, "sure_no", sure);
+    }
+    // The last sura opens below the edge of the list.
+    if (row + verses == dw_sure.rowCount()) dw_sure.showRow(row + verses);
+    dw_sure.showRow(row);
+}
+
+void SuraList::closeSura(int row) {
+    dw_sure.setValue(row, "detay_acik", 0);
+    Table& suras = dw_sure.table();
+    const int isVerse = suras.column("detay_mi"), sure = suras.column("sure_no");
+    const Value closed = suras.value(row, sure);
+    suras.removeIf([&](const Record& verse) {
+        return verse[isVerse].integer() == 1 && verse[sure] == closed;
+    });
+}
