@@ -5,6 +5,7 @@
 #include "control_window.h"
 #include "support/answers.h"
 #include "support/real_media.h"
+#include "zadiz/mainwindow/menus/m_menu5.h"
 #include "zadiz/mainwindow/menus/m_menu6.h"
 #include "zadiz/presentation/media/capture.h"
 #include "zadiz/presentation/media/media_kind.h"
@@ -233,6 +234,21 @@ class tst_media_browser : public QObject {
         QCOMPARE(QDir("Yeni/Görüntüler").entryList(QDir::Files), QStringList("kabe_png.png"));
         QCOMPARE(answers.asked.value(0).title + ' ' + answers.asked.value(1).title, "BİLGİ HATA");
         QCOMPARE(labels(media().lv_1), kAll);
+    }
+
+    void keysAndPictureMenuCaptureOnce() {
+        const Answers answers;
+        const QScopedValueRollback own(gstr_settings.detay_ekran_goruntuleri, QString("Tuşlar"));
+        panel().applyView();
+        panel().focusReference();
+        press(Qt::CTRL | Qt::Key_P);
+        QCOMPARE(answers.asked.size(), 1);
+        QTest::keyClick(&panel().box(1), Qt::Key_P);
+        QTest::keyClick(&panel().box(1), Qt::Key_P, Qt::ControlModifier);
+        QCOMPARE(answers.asked.size(), 2);
+        QVERIFY(QDir("Tuşlar").removeRecursively());
+        m_menu5::instance().m_kaydet.trigger();
+        QCOMPARE(QDir("Tuşlar").entryList({"*.png"}).size(), 1);
     }
 
     void capturesAreNamed() {

@@ -3,6 +3,7 @@
 
 #include "control_window.h"
 #include "own_screen.h"
+#include "runtime/window/keys.h"
 
 namespace {
 constexpr int kPatience = 60000;
@@ -66,6 +67,21 @@ class TestTwoScreens : public QObject {
         panel().wf_islem("Tam Ekran");
         QTRY_COMPARE_WITH_TIMEOUT(presentation().geometry(), before, kPatience);
         QCOMPARE(frames.halfLaidOut, 0);
+    }
+
+    void keysThatBroughtUpAMessageAreNotHeldAfterIt() {
+        const auto message = [] { return QApplication::activeModalWidget(); };
+        QTimer reader;
+        int messages = 0;
+        reader.callOnTimeout([&] {
+            if (message() && message()->isActiveWindow() && message()->close()) ++messages;
+        });
+        reader.start(20);
+        panel().il_last_cpu = 0;
+        // They are let go before the message has the keyboard.
+        QVERIFY(screen_.xdotool({"key", "ctrl+p"}));
+        QTRY_COMPARE_WITH_TIMEOUT(messages, 1, kPatience);
+        QVERIFY(!keys::isDown(Qt::Key_P) && !keys::isDown(Qt::Key_Control));
     }
 
   private:

@@ -40,6 +40,9 @@ class HeldKeys : public QObject {
     }
 
     bool eventFilter(QObject*, QEvent* event) override {
+        // Releases are lost while a dialog comes and goes: Qt drops those for a blocked window.
+        if (event->type() == QEvent::WindowBlocked || event->type() == QEvent::WindowUnblocked)
+            held.clear();
         // ShortcutOverride comes first, so that a handler sees the key it is called for.
         const bool down =
             event->type() == QEvent::ShortcutOverride || event->type() == QEvent::KeyPress;
