@@ -46,6 +46,7 @@ class TestVerseEntry : public QObject {
             {{"teğ", ""}, {Answer::Complete, "tegabun"}},
             {{"öğüt", ""}, {}},
             {{"gü%neş", ""}, {Answer::Correct, "gunes"}},
+            {{QString("2-%5") + QChar(0xD83D), ""}, {Answer::Correct, "2-5"}},  // half an emoji
             {{"bakarak", "bakara"}, {Answer::Correct, "bakara"}},
             {{"bakara2", "bakara"}, {}},
             {{"bakara-", "bakara"}, {}},

@@ -208,6 +208,19 @@ class TestViews : public QObject {
         QCOMPARE(panel().box(1).markedText(), is_aktif_ayet);
     }
 
+    void theSameWordsAreMarkedBehindAHeadingInLine() {
+        panel().applyView();
+        TextBox& field = panel().caption.st_ayet;
+        // Each click changes the blanks before the box's translation, but not those in the field.
+        for (int click = 0; click < 3; ++click) {
+            panel().wf_set();
+            field.moveCursor(QTextCursor::Start);
+            QVERIFY(field.find("ayet 5"));
+            clickOn("cbx_sadecemeal");
+            QCOMPARE(panel().box(1).markedText(), "ayet 5");
+        }
+    }
+
     void scrollStepMovesAtEveryZoomAndStopsBeforeTheEnd() {
         panel().applyView();
         settle();

@@ -24,6 +24,12 @@ PanelOption::PanelOption(Stage& stage, const char* name, const QString& text, in
     setFocusPolicy(Qt::NoFocus);
 }
 
+void PanelOption::keepIn(QString& setting) {
+    setChecked(setting == "true");
+    connect(this, &QAbstractButton::clicked,
+            [&setting](bool on) { setting = on ? "true" : "false"; });
+}
+
 PanelFrame::PanelFrame(Stage& stage, const char* name, const QString& text, const QRect& rect)
     : GroupBox(&stage.panel, name, text) {
     place(rect);

@@ -60,6 +60,8 @@ class Stage {
 class PanelOption : public CheckBox {
   public:
     PanelOption(Stage& stage, const char* name, const QString& text, int y, bool checked = false);
+    /// Takes its state from a setting, which reads "true" or "false", and keeps that up to date.
+    void keepIn(QString& setting);
 };
 
 /// A frame on the panel. It is created after the controls that it surrounds.

@@ -107,9 +107,9 @@ void w_ayet_detay_kontrol::wf_set() {
 
 /// Shows on the panel what a box says: its caption, or else its verse, unless a new one waits.
 void w_ayet_detay_kontrol::showBoxText(const DataWindow& box) {
-    caption.cbx_yazi.setChecked(box.describe("t_yazi.visible") == "1");
+    caption.cbx_yazi.setChecked(box.property("t_yazi", Property::Visible).isTrue());
     if (caption.cbx_yazi.isChecked()) {
-        const QString text = box.describe("t_yazi.text").remove(u'"');
+        const QString text = box.property("t_yazi", Property::Text).text().remove(u'"');
         caption.st_ayet.setText(text);
         caption.mle_yazi.setText(text);
     } else if (box.currentRow() > 0 && entry.pb_getir.tag != "1") {

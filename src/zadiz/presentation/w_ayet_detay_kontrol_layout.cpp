@@ -7,6 +7,13 @@
 #include "zadiz/presentation/views/view_geometry.h"
 #include "zadiz/presentation/w_ayet_detay_kontrol.h"
 
+namespace {
+int indentOf(const QString& text) {
+    return int(std::ranges::find_if_not(text, [](QChar sign) { return sign == u' '; }) -
+               text.begin());
+}
+}  // namespace
+
 void w_ayet_detay_kontrol::wf_gorunum(int ai_no, int ai_dw) {
     if (auto* open = the<w_ayet_detay>(); open && !open->isShown()) open->setShown(true);
     w_ayet_detay& window = presentation();
@@ -91,9 +98,12 @@ void w_ayet_detay_kontrol::wf_ayet_secim() {
     DataWindow& box = gdw_aktif_detay ? *gdw_aktif_detay : activeBox();
     box.setProperty("ayet", Property::TabSequence, 20);
     box.setEditColumn("ayet");
-    // The field's first line is the heading.
-    const int heading = int(caption.st_ayet.text().indexOf(u'\n')) + 1;
-    box.markText(caption.st_ayet.selectedStart() - heading, caption.st_ayet.selectedLength());
+    // The field's first line is the heading. "Sadece Meal" may have indented either translation.
+    const TextBox& field = caption.st_ayet;
+    const int heading = int(field.text().indexOf(u'\n')) + 1;
+    const int shift = indentOf(box.rowCount() ? box.text(1, "ayet") : QString()) -
+                      indentOf(field.text().mid(heading));
+    box.markText(field.selectedStart() - heading + shift, field.selectedLength());
     // The keys stay with the operator, where the shortcuts hear them.
     entry.dw_2.setFocus();
 }

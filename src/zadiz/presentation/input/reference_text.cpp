@@ -12,12 +12,17 @@ QString folded(QString text) {
         text.replace(turkish[index], plain[index]);
     return text.trimmed();
 }
+
+bool isRefused(QChar sign) {
+    return sign.unicode() > 127 ||
+           !(sign.isLetterOrNumber() || QStringView(u"- \"").contains(sign));
+}
 }  // namespace
 
 Answer answer(const Typing& typing, const QStringList& suraNames) {
-    static const QRegularExpression refused(R"([^a-zA-Z0-9\- "])"), number("^0*[1-9][0-9]*$");
+    static const QRegularExpression number("^0*[1-9][0-9]*$");
     QString text = folded(typing.text);
-    if (text.contains(refused)) return {Answer::Correct, text.remove(refused)};
+    if (erase_if(text, isRefused) > 0) return {Answer::Correct, text};
     // Whoever types a name in full is not disturbed by its completion.
     if (text.size() > 1 && text.chopped(1) == typing.completedName && text.back().isLetter())
         return {Answer::Correct, typing.completedName};

@@ -35,14 +35,11 @@ VerseEntry::VerseEntry(Stage& stage) : stage(stage) {
     dw_sure.clicked.connect(this, &VerseEntry::dw_sure_clicked);
     dw_ayet_numaralar.clicked.connect(this, &VerseEntry::dw_ayet_numaralar_clicked);
     cbx_hizli_arama.clicked.connect(this, &VerseEntry::cbx_hizli_arama_clicked);
-    cbx_tektikayet.clicked.connect([this] {
-        gstr_settings.tektık_ayetgoster = cbx_tektikayet.isChecked() ? "true" : "false";
-    });
 }
 
 void VerseEntry::open() {
     dw_2.insertRow();
-    cbx_tektikayet.setChecked(gstr_settings.tektık_ayetgoster == "true");
+    cbx_tektikayet.keepIn(gstr_settings.tektık_ayetgoster);
     if (const auto* main = the<w_main>()) f_dw_copy(main->suras.dw_sure_org, dw_sure);
 }
 

@@ -14,8 +14,6 @@ namespace {
 void refit(DataWindow& box) {
     if (auto* presentation = the<w_ayet_detay>()) presentation->refit(box);
 }
-
-QString flagOf(const CheckBox& option) { return option.isChecked() ? "true" : "false"; }
 }  // namespace
 
 BoxOptions::BoxOptions(Stage& stage) : stage(stage) {
@@ -29,19 +27,17 @@ BoxOptions::BoxOptions(Stage& stage) : stage(stage) {
         stepped->connect([this] { htb_1.moved.raise(htb_1.position()); });
     sle_zoom.gotFocus.connect([this] { sle_zoom.selectAll(); });
     cbx_ayet_oto_zoom.clicked.connect(this, &BoxOptions::cbx_ayet_oto_zoom_clicked);
-    cbx_tvlogo.clicked.connect(this, &BoxOptions::cbx_tvlogo_clicked);
+    cbx_tvlogo.clicked.connect(this, &BoxOptions::alignHeading);
     cbx_kaydirma_cubuklari.clicked.connect(this, &BoxOptions::cbx_kaydirma_cubuklari_clicked);
     cbx_resim_oto_sigdir.clicked.connect(this, &BoxOptions::cbx_resim_oto_sigdir_clicked);
-    cbx_winclassic.clicked.connect(
-        [this] { gstr_settings.windows_klasik_gorunum = flagOf(cbx_winclassic); });
     cbx_sadecemeal.clicked.connect(this, &BoxOptions::cbx_sadecemeal_clicked);
     pb_fx.clicked.connect(this, &BoxOptions::pb_fx_clicked);
 }
 
 void BoxOptions::open() {
-    cbx_ayet_oto_zoom.setChecked(gstr_settings.detay_ayet_oto_sigdir == "true");
-    cbx_tvlogo.setChecked(gstr_settings.tv_logo == "true");
-    cbx_winclassic.setChecked(gstr_settings.windows_klasik_gorunum == "true");
+    cbx_ayet_oto_zoom.keepIn(gstr_settings.detay_ayet_oto_sigdir);
+    cbx_tvlogo.keepIn(gstr_settings.tv_logo);
+    cbx_winclassic.keepIn(gstr_settings.windows_klasik_gorunum);
 }
 
 QList<DataWindow*> BoxOptions::boxesUpTo(int last) const {
@@ -84,7 +80,6 @@ int BoxOptions::wf_oto_zoom_hesapla(const DataWindow& adw) {
 void BoxOptions::cbx_ayet_oto_zoom_clicked() {
     for (DataWindow* box : boxesUpTo(stage.il_detaygorunum))
         refit(*box);
-    gstr_settings.detay_ayet_oto_sigdir = flagOf(cbx_ayet_oto_zoom);
 }
 
 // ---- Options ----
@@ -93,11 +88,6 @@ void BoxOptions::alignHeading() {
     constexpr int kLeft = 0, kCentred = 2;
     stage.box(1).setProperty("sure_ayet", Property::Alignment,
                              cbx_tvlogo.isChecked() ? kCentred : kLeft);
-}
-
-void BoxOptions::cbx_tvlogo_clicked() {
-    alignHeading();
-    gstr_settings.tv_logo = flagOf(cbx_tvlogo);
 }
 
 void BoxOptions::cbx_kaydirma_cubuklari_clicked() {

@@ -46,7 +46,6 @@ class BoxOptions {
   private:
     void htb_1_moved(int scrollpos);
     void cbx_ayet_oto_zoom_clicked();
-    void cbx_tvlogo_clicked();
     void cbx_kaydirma_cubuklari_clicked();
     void cbx_resim_oto_sigdir_clicked();
     void cbx_sadecemeal_clicked();

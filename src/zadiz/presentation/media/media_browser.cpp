@@ -27,7 +27,7 @@ void MediaBrowser::open() {
     for (ListView* list : {&lv_1, &lv_favori})
         list->setTextLook(points > 0 && points <= kMostPoints ? points : kUsualPoints,
                           wholeNumber(gstr_settings.medya_liste_yazi_bold) == 1);
-    cbx_tektikresim.setChecked(gstr_settings.tektık_resimgoster == "true");
+    cbx_tektikresim.keepIn(gstr_settings.tektık_resimgoster);
     wf_files();
     wf_files_favori();
 }

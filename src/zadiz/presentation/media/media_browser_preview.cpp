@@ -25,9 +25,6 @@ void MediaBrowser::connectPreviews() {
     p_preview.takePreviewLook();
     p_preview.setShown(false);
     p_preview.clicked.connect([this] { p_preview.setShown(false); });
-    cbx_tektikresim.clicked.connect([this] {
-        gstr_settings.tektık_resimgoster = cbx_tektikresim.isChecked() ? "true" : "false";
-    });
 }
 
 void MediaBrowser::p_1_clicked() {

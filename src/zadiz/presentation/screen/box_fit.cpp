@@ -74,8 +74,7 @@ int lowered(const DataWindow& box, int zoom, int legible) {
 
 /// All that the height of a box's content depends on, but for the zoom.
 QStringList stateOf(const DataWindow& box) {
-    QStringList state{QString::number(box.unitWidth()),
-                      QString::number(roomIn(box).height())};
+    QStringList state{QString::number(box.unitWidth()), QString::number(roomIn(box).height())};
     for (const LayoutBand& band : box.listLayout().bands())
         state << band.settings.value(Property::Height).text();
     for (const char* name : kFullWidth) {
