@@ -12,6 +12,7 @@
 #include "zadiz/mainwindow/menus/m_menu5.h"
 #include "zadiz/presentation/screen/box_fit.h"
 #include "zadiz/presentation/screen/box_look.h"
+#include "zadiz/settings/w_colour_picker.h"
 
 namespace {
 const QColor kCalligraphy = Qt::blue;
@@ -223,6 +224,20 @@ class tst_screen : public QObject {
     }
 
     // Look
+
+    void swatchAsksForTheCaptionColour() {
+        gstr_settings.detay_ekran_yazi_renk = "255";
+        quint32 offered = 0;
+        QTimer::singleShot(0, [&] {
+            w_colour_picker& picker = *the<w_colour_picker>();
+            offered = picker.uo_cp.uf_get_long();
+            picker.uo_cp.showColour(65280);
+            picker.cb_cancel.click();
+        });
+        caption().st_renk.clicked.raise();
+        QCOMPARE(offered, 255u);
+        QCOMPARE(gstr_settings.detay_ekran_yazi_renk, "65280");
+    }
 
     void coloursAndWhatIsShown() {
         QCOMPARE(box(1).describe("t_1.text"), "");
