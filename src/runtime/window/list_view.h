@@ -1,5 +1,6 @@
 #pragma once
 #include <QListWidget>
+#include <QMouseEvent>
 
 #include "runtime/window/control.h"
 
