@@ -139,6 +139,16 @@ class tst_media_browser : public QObject {
         QCOMPARE(mediaKind(""), None);
     }
 
+    void aPictureOfTwoColoursHasASoundThumbnail() {
+        QImage picture(300, 200, QImage::Format_Mono);
+        picture.setColorTable({qRgb(255, 0, 0), qRgb(0, 0, 255)});
+        picture.fill(0);
+        QVERIFY(picture.save("iki.png") && writeThumbnail("iki.png", "ufak.png", 32));
+        QImage red(32, 21, QImage::Format_RGB32);
+        red.fill(Qt::red);
+        QCOMPARE(QImage("ufak.png"), red);
+    }
+
     void aFolderIsListedWithThumbnailsThatAreKept() {
         QCOMPARE(labels(media().lv_1), kAll);
         QCOMPARE(gstr_settings.media_path, gs_appdir + "/Medya");

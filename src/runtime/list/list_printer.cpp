@@ -1,10 +1,13 @@
 #include "runtime/list/list_printer.h"
 
+#include <QFile>
 #include <QPrinter>
 
 #include "runtime/list/list_painter.h"
 
 namespace {
+constexpr char kBrokenOff[] = "Yazdırma yarıda kaldı.";
+
 /// The part of the page that is printed on, in pixels of the screen.
 QSize preparedPaper(QPrinter& printer) {
     // A printer that nobody has set up prints almost to the edge.
@@ -23,6 +26,14 @@ int roomForRows(const ListLayout& layout, const Table& table, QSize paper) {
         content.fixed(LayoutBand::Header).height + content.fixed(LayoutBand::Footer).height;
     // Where header and footer fill a small sheet, the rows must go on all the same.
     return std::max(paper.height() - bands, paper.height() / 4 + 1);
+}
+
+/// Qt does not notice when the disk is full; a PDF file that is whole ends in its mark.
+bool isCutShort(const QString& pdfFile) {
+    constexpr int kEnd = 16;
+    QFile file(pdfFile);
+    return file.size() < kEnd || !file.open(QIODevice::ReadOnly) ||
+           !file.seek(file.size() - kEnd) || !file.readAll().contains("%%EOF");
 }
 
 /// Where a band can be cut at a height or above it without cutting a line of text or a picture.
@@ -116,11 +127,13 @@ QString ListPrinter::print() {
     const double scale = printer_.resolution() / 96.0;
     painter.scale(scale, scale);
     for (size_t sheet = 0; sheet < numbers.size(); ++sheet) {
-        if (sheet > 0 && !printer_.newPage()) return QStringLiteral("Yazdırma yarıda kaldı.");
+        if (sheet > 0 && !printer_.newPage()) return kBrokenOff;
         content_.setPage(numbers[sheet], pageCount());
         draw(painter, pages_[size_t(numbers[sheet] - 1)]);
     }
-    return painter.end() ? QString() : QStringLiteral("Yazdırma yarıda kaldı.");
+    const bool isToFile = printer_.outputFormat() == QPrinter::PdfFormat;
+    if (!painter.end() || (isToFile && isCutShort(printer_.outputFileName()))) return kBrokenOff;
+    return {};
 }
 
 void ListPrinter::draw(QPainter& painter, const Page& page) {
@@ -137,7 +150,13 @@ void ListPrinter::draw(QPainter& painter, const Page& page) {
     painter.setClipRect(0, header, paper_.width(), page.to - page.from);
     for (int line = std::max(0, lines.at(page.from)); line < lines.count(); ++line) {
         if (lines.top(line) >= page.to) break;
-        drawBand(content_.line(line), header + lines.top(line) - page.from);
+        // What belongs to another page would leave a hairline at the edge of this one.
+        PlacedBand band = content_.line(line);
+        std::erase_if(band.objects, [&](const PlacedObject& placed) {
+            const QRect area = placed.area.translated(0, lines.top(line));
+            return area.top() >= page.to || (area.bottom() < page.from && area.height() > 0);
+        });
+        drawBand(std::move(band), header + lines.top(line) - page.from);
     }
     painter.setClipping(false);
     const PlacedBand& footer = content_.fixed(LayoutBand::Footer);

@@ -11,11 +11,17 @@
 bool writeThumbnail(const QString& source, const QString& target, int size) {
     QImageReader reader(source);
     reader.setAutoTransform(true);
-    // Told the size beforehand, the reader skips most of the work on a photo.
-    if (const QSize whole = reader.size(); whole.width() > size || whole.height() > size)
-        reader.setScaledSize(whole.scaled(size, size, Qt::KeepAspectRatio).expandedTo({1, 1}));
-    const QImage picture = reader.read();
+    const auto fitted = [size](QSize whole) {
+        const bool fits = whole.width() <= size && whole.height() <= size;
+        return fits ? whole : whole.scaled(size, size, Qt::KeepAspectRatio).expandedTo({1, 1});
+    };
+    // Told the size beforehand, the reader skips most of the work on a photo. Of a PNG file with
+    // few colours it would make noise.
+    if (reader.format() != "png") reader.setScaledSize(fitted(reader.size()));
+    QImage picture = reader.read();
     if (picture.isNull()) return false;
+    picture =
+        picture.scaled(fitted(picture.size()), Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     // On white, or fine lines on a clear ground would all but vanish.
     QImage small(picture.size(), QImage::Format_RGB32);
     small.fill(Qt::white);

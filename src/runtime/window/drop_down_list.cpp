@@ -1,5 +1,6 @@
 #include "runtime/window/drop_down_list.h"
 
+#include <QAbstractItemView>
 #include <QKeyEvent>
 
 #include "runtime/draw/fonts.h"
@@ -16,6 +17,7 @@ void DropDownList::setVisibleItems(int count) {
     // Styles that open the list like a menu take no heed of the count.
     setStyleSheet("QComboBox { combobox-popup: 0 }");
     setMaxVisibleItems(count);
+    view()->setVerticalScrollBarPolicy(Qt::ScrollBarAsNeeded);
 }
 
 void DropDownList::keyPressEvent(QKeyEvent* event) {

@@ -6,6 +6,7 @@
 #include "runtime/window/questions.h"
 #include "runtime/window/tab_stops.h"
 #include "zadiz/app/globals.h"
+#include "zadiz/app/list_functions.h"
 #include "zadiz/content/calligraphy.h"
 #include "zadiz/mainwindow/w_main.h"
 
@@ -111,13 +112,15 @@ QString w_yazdir::printCommentary(QPrinter& printer) {
         // In the comparison that has published the first translation, not the current one.
         if (main.ib_meal_kiyas) main.wf_ayet_change(main.dw_zadiz.currentRow());
     }
-    // The pane has the colours of the presentation. Pale letters need their ground.
-    const bool isPale = std::ranges::any_of(pane.listLayout().objects(), [](const auto& object) {
-        return object.kind == LayoutObject::Cell &&
-               qGray(colourOf(object.settings.value(Property::Colour)).rgb()) > 180;
-    });
-    pane.setProperty("datawindow", Property::PrintBackground, int(isPale));
-    return pane.print(printer);
+    DataWindow sheet(nullptr, "dw_tefsir");
+    f_dw_copy(pane, sheet);
+    // The pane has the colours of the presentation, whose ground is not printed.
+    constexpr int kPalest = 200;
+    for (const char* text : {"sure_ayet", "ayet_latince", "ayet"}) {
+        if (qGray(colourOf(sheet.property(text, Property::Colour)).rgb()) > kPalest)
+            sheet.setProperty(text, Property::Colour, qint64(colours::WindowText));
+    }
+    return sheet.print(printer);
 }
 
 QString w_yazdir::printList(QPrinter& printer) {

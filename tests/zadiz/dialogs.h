@@ -1,0 +1,41 @@
+#pragma once
+#include <QtTest>
+
+#include "runtime/window/window.h"
+#include "support/mouse.h"
+
+/// Small windows as a user works them.
+
+/// A check box or a radio button is pressed on its mark, anything else in its middle.
+inline void press(const QWidget& control) {
+    const bool hasMark = control.inherits("QCheckBox") || control.inherits("QRadioButton");
+    const QPoint middle = control.rect().center();
+    mouse::click(&control, hasMark ? QPoint(8, middle.y()) : middle);
+}
+
+/// Types over what a field holds.
+inline void type(QLineEdit& field, const QString& text) {
+    field.setFocus();
+    field.selectAll();
+    QTest::keyClick(&field, Qt::Key_Delete);
+    QTest::keyClicks(&field, text);
+}
+
+/// Opens a modal dialog and works it. False when it did not open or the work has left it open.
+template <class Dialog>
+bool inDialog(const std::function<void()>& open, const std::function<void(Dialog&)>& work) {
+    bool isClosed = false;
+    QTimer waiting;
+    waiting.callOnTimeout([&] {
+        Dialog* dialog = the<Dialog>();
+        if (!dialog || !dialog->isShown()) return;
+        waiting.stop();
+        dialog->activateWindow();
+        if (QTest::qWaitForWindowActive(dialog)) work(*dialog);
+        isClosed = !the<Dialog>();
+        if (!isClosed) dialog->requestClose();
+    });
+    waiting.start();
+    open();
+    return isClosed;
+}
