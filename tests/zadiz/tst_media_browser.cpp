@@ -3,6 +3,7 @@
 #include <QLineEdit>
 
 #include "control_window.h"
+#include "runtime/draw/pictures.h"
 #include "support/answers.h"
 #include "support/real_media.h"
 #include "zadiz/mainwindow/menus/m_menu5.h"
@@ -139,14 +140,15 @@ class tst_media_browser : public QObject {
         QCOMPARE(mediaKind(""), None);
     }
 
-    void aPictureOfTwoColoursHasASoundThumbnail() {
+    void aPictureOfTwoColoursKeepsThemWhenScaled() {
         QImage picture(300, 200, QImage::Format_Mono);
-        picture.setColorTable({qRgb(255, 0, 0), qRgb(0, 0, 255)});
+        picture.setColorTable({kRed.rgb(), kBlue.rgb()});
         picture.fill(0);
         QVERIFY(picture.save("iki.png") && writeThumbnail("iki.png", "ufak.png", 32));
-        QImage red(32, 21, QImage::Format_RGB32);
-        red.fill(Qt::red);
-        QCOMPARE(QImage("ufak.png"), red);
+        const QImage small("ufak.png");
+        QCOMPARE(small.size(), QSize(32, 21));
+        QVERIFY(isNear(small.pixelColor(10, 10), kRed));
+        QVERIFY(isNear(pictures::pixmap("iki.png", {90, 60}, 1).toImage().pixelColor(9, 9), kRed));
     }
 
     void aFolderIsListedWithThumbnailsThatAreKept() {

@@ -92,6 +92,8 @@ QImage read(const QString& file, QSize size, Qt::AspectRatioMode shape) {
     QImage image = pixelsOf(reader);
     if (image.isNull()) return {};
     if (image.hasAlphaChannel()) image.convertTo(QImage::Format_ARGB32_Premultiplied);
+    // Scaled as it is, a picture of two colours would become a pattern of black and white.
+    if (image.depth() == 1) image.convertTo(QImage::Format_RGB32);
     QImage scaled = image.scaled(size, shape, Qt::SmoothTransformation);
     const double enlarged = double(scaled.width()) / image.width();
     if (enlarged > 1 && image.hasAlphaChannel() && isWriting(image)) sharpen(scaled, enlarged);

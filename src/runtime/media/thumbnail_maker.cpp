@@ -15,13 +15,13 @@ bool writeThumbnail(const QString& source, const QString& target, int size) {
         const bool fits = whole.width() <= size && whole.height() <= size;
         return fits ? whole : whole.scaled(size, size, Qt::KeepAspectRatio).expandedTo({1, 1});
     };
-    // Told the size beforehand, the reader skips most of the work on a photo. Of a PNG file with
-    // few colours it would make noise.
-    if (reader.format() != "png") reader.setScaledSize(fitted(reader.size()));
-    QImage picture = reader.read();
-    if (picture.isNull()) return false;
-    picture =
-        picture.scaled(fitted(picture.size()), Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    // Told the size beforehand, the reader skips most of the work on a photo. A picture of two
+    // colours must get more before it is scaled, or it becomes a pattern of black and white.
+    if (reader.format() == "jpeg") reader.setScaledSize(fitted(reader.size()));
+    const QImage read = reader.read().convertToFormat(QImage::Format_ARGB32_Premultiplied);
+    if (read.isNull()) return false;
+    const QImage picture =
+        read.scaled(fitted(read.size()), Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
     // On white, or fine lines on a clear ground would all but vanish.
     QImage small(picture.size(), QImage::Format_RGB32);
     small.fill(Qt::white);
