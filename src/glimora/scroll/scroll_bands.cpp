@@ -22,6 +22,11 @@ void ScrollBands::place() {
     const int width = bar_->unitWidth(), height = uo_scrolldown.unitHeight();
     uo_scrollup.setUnitWidth(width);
     uo_scrolldown.place(0, bar_->unitHeight() - height, width, height);
+    // Rounded by themselves they can be a pixel off the bar's edges, and lose part of their frame.
+    const QWidget& bar = *bar_->widget();
+    const int rows = uo_scrollup.height();
+    uo_scrollup.resize(bar.width(), rows);
+    uo_scrolldown.setGeometry(0, bar.height() - rows, bar.width(), rows);
 }
 
 void ScrollBands::show(bool up, bool down) {
