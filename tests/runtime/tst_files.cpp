@@ -43,6 +43,7 @@ class TestFiles : public QObject {
         file.setValue("GENEL", "medya_version", "7");
         file.setValue("GENEL", "tektık_ayetgoster", "true");
         file.setValue("YENİ", "a", "");
+        file.setValue("Başka", "", "1");
         QCOMPARE(file.save(), "");
         QCOMPARE(read("zadiz.ini"),
                  "; benim notum\r\n[GENEL]\r\nmedya_version = 7\r\nZoom=120\r\n"

@@ -62,6 +62,7 @@ QString SettingsFile::value(const QString& section, const QString& key,
 }
 
 void SettingsFile::setValue(const QString& section, const QString& key, const QString& value) {
+    if (key.isEmpty()) return;
     const QString text = QString(value).replace("\r\n", " ").replace('\n', ' ').replace('\r', ' ');
     int line = find(section, key);
     if (line >= 0 && this->value(section, key) == text) return;
@@ -86,6 +87,7 @@ QString SettingsFile::save() {
 }
 
 int SettingsFile::find(const QString& section, const QString& key) const {
+    if (key.isEmpty()) return -1;
     for (int i = 0; i < lines_.size(); ++i) {
         if (same(lines_[i].section, section) && same(lines_[i].key, key)) return i;
     }

@@ -13,7 +13,7 @@ class SettingsFile {
     static SettingsFile fromContent(const QByteArray& content);
     /// Section and key in any letter case. A key without a value gives an empty text.
     QString value(const QString& section, const QString& key, const QString& missing = "") const;
-    /// Line breaks in a value become blanks.
+    /// Line breaks in a value become blanks. An empty key is ignored.
     void setValue(const QString& section, const QString& key, const QString& value);
     /// Writes all changes at once. Gives an empty text, or why it could not.
     QString save();

@@ -40,10 +40,10 @@ void PopupMenu::paintEvent(QPaintEvent* event) {
     painter.fillRect(rect(), background);
     const auto hasPicture = [](const QAction* item) { return !item->icon().isNull(); };
     const auto items = actions();
-    if (std::any_of(items.begin(), items.end(), hasPicture)) {
+    if (margin_.isValid() || std::any_of(items.begin(), items.end(), hasPicture)) {
         QLinearGradient margin(0, 0, kPictureMargin, 0);
         margin.setColorAt(0, background);
-        margin.setColorAt(1, margin_);
+        margin.setColorAt(1, margin_.isValid() ? margin_ : QColor(192, 192, 192));
         painter.fillRect(0, 0, kPictureMargin, height(), margin);
     }
     painter.end();

@@ -10,14 +10,15 @@ class PopupMenu : public QMenu {
     explicit PopupMenu(const char* className);
     /// Returns at once; the chosen item's handler runs after the calling one.
     void popUp();
-    /// What the margin behind the items' pictures darkens to; light grey at first.
+    /// What the margin behind the items' pictures darkens to. A menu that is given none has a
+    /// light grey margin, and only if it has pictures.
     void setMarginColour(QColor colour) { margin_ = colour; }
 
   protected:
     void paintEvent(QPaintEvent* event) override;
 
   private:
-    QColor margin_{192, 192, 192};
+    QColor margin_;
 };
 
 /// One item of a popup menu. trigger() does what choosing it in the open menu does.
