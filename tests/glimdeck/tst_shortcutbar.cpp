@@ -277,6 +277,8 @@ class TestShortcutBar : public QObject {
                 const QColor seen = pixel(each, {25, 3});
                 QVERIFY(qAbs(seen.red() - margin.red()) + qAbs(seen.blue() - margin.blue()) < 6);
             }
+            mouse::move(menu, {40, 10});
+            QVERIFY(drawn(&chevron) != plain);
             menu->close();
             QCOMPARE(drawn(&chevron), plain);
         }

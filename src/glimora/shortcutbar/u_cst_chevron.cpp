@@ -42,3 +42,7 @@ void u_cst_chevron::leftClicked(int, int) {
     const QPoint corner(units::toPixelsX(unitWidth() + 5), units::toPixelsY(unitHeight() - 590));
     menu_->popup(mapToGlobal(corner));
 }
+
+void u_cst_chevron::leaveEvent(QEvent*) {
+    if (!menu_ || !menu_->isVisible()) endHover();
+}

@@ -14,6 +14,10 @@ class u_cst_chevron : public ShortcutPart<HoverCanvas> {
   private:
     void draw(const DeviceContext& hdc) override;
     void leftClicked(int, int) override;
+    // Qt reports a leaving when the menu opens and an entering when it closes. It is to be lit in
+    // between, and plain afterwards until the pointer moves.
+    void enterEvent(QEnterEvent*) override {}
+    void leaveEvent(QEvent*) override;
 
     /// That of the last click.
     std::unique_ptr<m_shortcutoptions> menu_;
