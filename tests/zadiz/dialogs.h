@@ -1,4 +1,5 @@
 #pragma once
+#include <QLineEdit>
 #include <QtTest>
 
 #include "runtime/window/window.h"
