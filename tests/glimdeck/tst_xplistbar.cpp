@@ -4,6 +4,7 @@
 #include "glimdeck/listbar/u_cst_xplistbar.h"
 #include "runtime/draw/units.h"
 #include "runtime/window/button.h"
+#include "runtime/window/line_edit.h"
 #include "runtime/window/posted.h"
 #include "runtime/window/window.h"
 #include "support/mouse.h"
@@ -371,6 +372,27 @@ class TestListBar : public QObject {
         }
     }
 
+    void aHostedControlMayDestroyAllAsItLosesTheFocus() {
+        LineEdit edit(window_, "edit");
+        edit.setUnitHeight(80);
+        edit.lostFocus.connect([this] { window_->bar.reset(); });
+        window_->activateWindow();
+        const std::function<void()> ways[] = {
+            [this] { bar_->of_removeitem(1, 1); }, [this] { bar_->of_cleargroup(1); },
+            [this] { bar_->of_removegroup(1); }, [this] { bar_->of_clearall(); }};
+        for (const auto& way : ways) {
+            window_->bar = std::make_unique<Bar>(window_, "bar");
+            bar_ = window_->bar.get();
+            bar_->setShown(true);
+            bar_->of_addobject(&edit, "", bar_->of_addgroup("G", ""));
+            edit.setFocus();
+            QTRY_VERIFY(edit.hasFocus());
+            way();
+            QVERIFY(!window_->bar);
+            QCOMPARE(edit.parentWidget(), window_);
+        }
+    }
+
     void aHostedControlMayGoFirst() {
         auto button = std::make_unique<Button>(window_, "other", "x");
         bar_->of_addobject(button.get(), red_, bar_->of_addgroup("G", ""));
@@ -478,6 +500,13 @@ class TestListBar : public QObject {
         hover(down());
         window_->bar.reset();
         letBandsWork();
+    }
+
+    void bandsMeetTheEdgesWhereverTheBarLies() {
+        for (int offset = 0; offset < 32; ++offset) {
+            bar_->place(offset, offset, 1006, 1001);
+            QCOMPARE(up()->geometry() | down()->geometry(), bar_->rect());
+        }
     }
 
     void lookOfTheBands() {

@@ -35,8 +35,9 @@ int u_cst_xplistbar::of_addobject(ControlBase* a_object, const QString& as_pictu
 }
 
 int u_cst_xplistbar::of_removegroup(int al_group) {
+    const QPointer<QWidget> alive(this);
     iuo_items.remove(al_group);
-    return of_reorganize(il_y);
+    return alive ? of_reorganize(il_y) : 1;
 }
 
 int u_cst_xplistbar::of_removegroup(const QString& as_group) {
@@ -64,7 +65,7 @@ int u_cst_xplistbar::of_cleargroup(const QString& as_group) {
 }
 
 int u_cst_xplistbar::of_clearall() {
-    while (iuo_items.count() > 0)
-        of_removegroup(iuo_items.count());
-    return 1;
+    const QPointer<QWidget> alive(this);
+    iuo_items.clear(alive);
+    return alive ? of_reorganize(il_y) : 1;
 }

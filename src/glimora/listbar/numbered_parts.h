@@ -1,5 +1,8 @@
 #pragma once
-#include <QString>
+#include <QApplication>
+#include <QPointer>
+#include <QWidget>
+#include <algorithm>
 #include <memory>
 #include <vector>
 
@@ -27,12 +30,21 @@ class NumberedParts {
     Part& add(Arguments&&... arguments) {
         return *parts_.emplace_back(std::make_unique<Part>(std::forward<Arguments>(arguments)...));
     }
-    /// It leaves the list before it is destroyed: a hosted control that loses the focus with it
-    /// raises events, whose handlers may use the list.
+    /// A hosted control that has the focus loses it first, while all is still whole: its handlers
+    /// may remove this part or others, or destroy the list and its owner.
     void remove(int number) {
-        if (!at(number)) return;
-        const std::unique_ptr<Part> leaving = std::move(parts_[number - 1]);
-        parts_.erase(parts_.begin() + (number - 1));
+        const QPointer<Part> part = at(number);
+        QWidget* focus = QApplication::focusWidget();
+        if (part && focus && part->isAncestorOf(focus)) focus->clearFocus();
+        if (!part) return;
+        const auto place = std::ranges::find(parts_, part.data(), &std::unique_ptr<Part>::get);
+        const std::unique_ptr<Part> leaving = std::move(*place);
+        parts_.erase(place);
+    }
+    /// The last one first, for as long as the owner lives.
+    void clear(const QPointer<QWidget>& owner) {
+        while (owner && count() > 0)
+            remove(count());
     }
 
   private:

@@ -65,14 +65,15 @@ int u_cst_xplistbargroup::of_additem(ControlBase* a_object, const QString& as_im
 }
 
 int u_cst_xplistbargroup::of_removeitem(int al_item) {
+    const QPointer<QWidget> alive(this);
     iuo_items.remove(al_item);
-    return of_reorganize();
+    return alive ? of_reorganize() : 1;
 }
 
 int u_cst_xplistbargroup::of_destroyitems() {
-    while (iuo_items.count() > 0)
-        iuo_items.remove(iuo_items.count());
-    return of_reorganize();
+    const QPointer<QWidget> alive(this);
+    iuo_items.clear(alive);
+    return alive ? of_reorganize() : 1;
 }
 
 int u_cst_xplistbargroup::of_reorganize() {
