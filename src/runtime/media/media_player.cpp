@@ -15,11 +15,13 @@ bool changesRoom(const QEvent& event) {
 }  // namespace
 
 /// A window that shows the player's pictures in its stead. The player itself stays where it is, so
-/// whoever places or hides it meanwhile need not know.
+/// whoever places or hides it meanwhile need not know. It is topmost, as the player's own window
+/// may be.
 class MediaPlayer::WholeScreen : public QWidget {
   public:
     explicit WholeScreen(MediaPlayer& player)
-        : QWidget(nullptr, Qt::Window | Qt::FramelessWindowHint), player_(player) {
+        : QWidget(nullptr, Qt::Window | Qt::FramelessWindowHint | Qt::WindowStaysOnTopHint),
+          player_(player) {
         setAttribute(Qt::WA_OpaquePaintEvent);
         setCursor(Qt::BlankCursor);
     }

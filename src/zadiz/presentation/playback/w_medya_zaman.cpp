@@ -14,10 +14,10 @@ w_medya_zaman::w_medya_zaman(Stage& stage)
       stage(stage) {
     setWindowTitle(QStringLiteral("Medya Zaman"));
     setIcon("media-clock.svg");
-    setOuterSize(2359, 1144);
+    setWorkspace(2345, 1020);
     centre();
 
-    uo_1.place(0, 0, 2341, 104);
+    uo_1.place(0, 0, 2345, 104);
     uo_1.ue_buttonclicked.connect(&stage, &Stage::wf_islem);
     setUpTime();
     for (const Half& half : halves_)
@@ -35,7 +35,7 @@ void w_medya_zaman::setUpTime() {
 
     for (const auto& [edit, x] :
          {std::pair(&em_saat, 1577), {&em_dakika, 1778}, {&em_saniye, 1984}}) {
-        edit->place(x, 0, 178, 112);
+        edit->place(x, 0, 178, 104);
         edit->setFont(fonts::points("Tahoma", 10));
         edit->setText("00");
         edit->gotFocus.connect([edit = edit] { edit->selectAll(); });
@@ -44,7 +44,7 @@ void w_medya_zaman::setUpTime() {
     cb_1.setFont(fonts::points("Tahoma", 10));
     cb_1.clicked.connect(this, &w_medya_zaman::cb_1_clicked);
 
-    htb_1.place(0, 108, 2345, 160);
+    htb_1.place(18, 116, 2309, 104);
     htb_1.moved.connect([this](int to) { post(this, [this, to] { wf_set_position(to); }); });
     const auto seek = [this] { wf_set_position(htb_1.position()); };
     htb_1.lineStepped.connect(seek);
