@@ -10,6 +10,7 @@
 #include "measure.h"
 #include "media_lists.h"
 #include "plain_reader.h"
+#include "playback.h"
 #include "presentation.h"
 #include "runtime/files/paths.h"
 #include "runtime/files/safe_file.h"
@@ -244,5 +245,6 @@ int main(int count, char** arguments) {
     measureLoading();
     measurePresentation();
     measureMediaLists();
+    measurePlayback();
     return 0;
 }
