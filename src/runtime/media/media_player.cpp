@@ -28,8 +28,9 @@ class MediaPlayer::WholeScreen : public QWidget {
 
     void cover(QScreen* screen) {
         // An operator who works on another screen keeps the keyboard.
-        const QWidget* active = QApplication::activeWindow();
-        setAttribute(Qt::WA_ShowWithoutActivating, active && active->screen() != screen);
+        QWidget* active = QApplication::activeWindow();
+        keyboardOwner_ = active && active->screen() != screen ? active : nullptr;
+        setAttribute(Qt::WA_ShowWithoutActivating, keyboardOwner_);
         setWindowTitle(player_.url());
         setScreen(screen);
         setGeometry(screen->geometry());
@@ -39,6 +40,9 @@ class MediaPlayer::WholeScreen : public QWidget {
   protected:
     bool event(QEvent* event) override {
         if (changesRoom(*event)) player_.fitPictures();
+        // Some window managers hand the keyboard over all the same.
+        if (event->type() == QEvent::WindowActivate && keyboardOwner_)
+            std::exchange(keyboardOwner_, nullptr)->activateWindow();
         return QWidget::event(event);
     }
     void paintEvent(QPaintEvent*) override { player_.paintOn(*this); }
@@ -49,6 +53,7 @@ class MediaPlayer::WholeScreen : public QWidget {
 
   private:
     MediaPlayer& player_;
+    QPointer<QWidget> keyboardOwner_;
 };
 
 MediaPlayer::MediaPlayer(QWidget* parent, const char* name, const PlayerSettings& settings)
@@ -127,7 +132,7 @@ void MediaPlayer::setVolume(int percent) {
 bool MediaPlayer::fillsScreen() const { return wholeScreen_ && wholeScreen_->isVisible(); }
 
 void MediaPlayer::setFillsScreen(bool fills) {
-    if (fills == fillsScreen()) return;
+    if (fills == fillsScreen()) return fills ? wholeScreen_->raise() : void();
     if (!wholeScreen_) wholeScreen_ = std::make_unique<WholeScreen>(*this);
     fills ? wholeScreen_->cover(screen()) : wholeScreen_->hide();
     update();

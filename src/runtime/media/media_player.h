@@ -54,6 +54,7 @@ class MediaPlayer : public Control<QWidget> {
 
     /// The picture covers the whole screen on which the player's window stands, until it is
     /// switched back, the player stops, or the user presses Escape or double-clicks there.
+    /// Switching it on once more brings it to the front.
     bool fillsScreen() const;
     void setFillsScreen(bool fills);
 

@@ -192,6 +192,8 @@ void Playback::placePlayers() {
     for (const PlayerSlot& slot : slots_) {
         cover(slot.player(), slot.hostBox);
         if (slot.isInForeground()) slot.player().setShown(true);
+        // The presentation may just have come to the front.
+        if (slot.player().fillsScreen()) slot.player().setFillsScreen(true);
     }
 
     if (ib_powerpoint && slots_[0].isInForeground()) {
