@@ -243,8 +243,8 @@ int main(int count, char** arguments) {
     measureTagGroup(plain);
     measureComparison(plain);
     measureLoading();
+    measurePlayback();
     measurePresentation();
     measureMediaLists();
-    measurePlayback();
     return 0;
 }
