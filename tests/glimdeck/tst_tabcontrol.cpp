@@ -23,6 +23,12 @@ struct Page : u_cst_tabpage {
     std::function<void()> onSelected, onReady = [] {};
 };
 
+struct BrokenPage : u_cst_tabpage {
+    explicit BrokenPage(QWidget* parent) : u_cst_tabpage(parent) {
+        throw std::runtime_error("no page");
+    }
+};
+
 struct TestWindow : Window {
     TestWindow() : Window("w_test", nullptr, Frame{}) {
         setWorkspace(2400, 600);
@@ -362,6 +368,28 @@ class TestTabControl : public QObject {
         QCOMPARE(tabs_->firstVisible(), 1);
     }
 
+    void hiddenTabsDoNotEmptyTheRow() {
+        for (const bool scrolled : {false, true}) {
+            tabs_->of_closealltabs();
+            openEach("ABC");
+            tabs_->of_setvisible(3, false);
+            tabs_->of_selecttab(2);
+            if (scrolled) tabs_->of_scrollright();
+            mouse::click(&tabs_->uo_navigation, kCross);
+            QCOMPARE(state(), "A[C]");
+            QCOMPARE(tabs_->firstVisible(), 1);
+        }
+    }
+
+    void aTabHiddenUnderThePointerTakesNoClick() {
+        openEach("ABC");
+        tabs_->rightclicked.connect([&](int index) { tabs_->of_setvisible(index, false); });
+        const QPoint point = middle(2);
+        mouse::click(tabs_, point, Qt::RightButton);
+        mouse::click(tabs_, point);
+        QCOMPARE(state(), "AB[C]");
+    }
+
     void closing() {
         const struct {
             const char* tabs;
@@ -477,51 +505,47 @@ class TestTabControl : public QObject {
         QCoreApplication::processEvents();
         QCOMPARE(takeEvents(), "-2 A");
 
-        struct Broken : u_cst_tabpage{explicit Broken(QWidget * parent) :
-                                          u_cst_tabpage(parent){throw std::runtime_error("no page");
+        BrokenPage* broken;
+        QVERIFY_THROWS_EXCEPTION(std::runtime_error, tabs_->of_opentab(broken, "C", 0));
+        QCoreApplication::processEvents();
+        QCOMPARE(state(), "A");
     }
-} * broken;
-QVERIFY_THROWS_EXCEPTION(std::runtime_error, tabs_->of_opentab(broken, "C", 0));
-QCoreApplication::processEvents();
-QCOMPARE(state(), "A");
-}
 
-void badCallsChangeNothing() {
-    openEach("AB");
-    tabs_->of_selecttab(1);
-    const QImage before = drawn(tabs_);
-    for (const int number : {INT_MIN, -1, 0, 3, INT_MAX}) {
-        QVERIFY(!tabs_->of_selecttab(number) && !tabs_->of_closetab(number) &&
-                !tabs_->of_getobject(number) && !tabs_->of_settext(number, "x") &&
-                !tabs_->of_setimage(number, 1) && !tabs_->of_settiptext(number, "x") &&
-                !tabs_->of_settextcolor(number, 255) && !tabs_->of_setenabled(number, false) &&
-                !tabs_->of_setvisible(number, false) && !tabs_->of_isenabled(number) &&
-                !tabs_->of_isvisible(number));
-        QCOMPARE(tabs_->of_gettext(number) + tabs_->of_gettiptext(number), "");
-        tabs_->of_mouseover(number);
+    void badCallsChangeNothing() {
+        openEach("AB");
+        tabs_->of_selecttab(1);
+        const QImage before = drawn(tabs_);
+        for (const int number : {INT_MIN, -1, 0, 3, INT_MAX}) {
+            QVERIFY(!tabs_->of_selecttab(number) && !tabs_->of_closetab(number) &&
+                    !tabs_->of_getobject(number) && !tabs_->of_settext(number, "x") &&
+                    !tabs_->of_setimage(number, 1) && !tabs_->of_settiptext(number, "x") &&
+                    !tabs_->of_settextcolor(number, 255) && !tabs_->of_setenabled(number, false) &&
+                    !tabs_->of_setvisible(number, false) && !tabs_->of_isenabled(number) &&
+                    !tabs_->of_isvisible(number));
+            QCOMPARE(tabs_->of_gettext(number) + tabs_->of_gettiptext(number), "");
+            tabs_->of_mouseover(number);
+        }
+        Page stranger(nullptr);
+        for (const Page* other : {&stranger, static_cast<Page*>(nullptr)}) {
+            QVERIFY(tabs_->of_selecttab(other) && tabs_->of_closetab(other) &&
+                    tabs_->of_settext(other, "x") && tabs_->of_settextcolor(other, 255) &&
+                    tabs_->of_setvisible(other, false));
+            QVERIFY(!tabs_->of_isenabled(other) && !tabs_->of_isvisible(other));
+        }
+        QCOMPARE(drawn(tabs_), before);
+
+        delete page(1);
+        QCOMPARE(tabs_->of_selecttab(1), 0);
+        QCOMPARE(tabs_->of_closetab(1), 1);
+        QCOMPARE(state(), "B");
+
+        u_cst_tabstripnavigate ownerless(window_);
+        ownerless.place(0, 420, 242, 92);
+        ownerless.show();
+        mouse::click(&ownerless, kRightArrow);
+        mouse::click(&ownerless, kCross);
     }
-    Page stranger(nullptr);
-    for (const Page* other : {&stranger, static_cast<Page*>(nullptr)}) {
-        QVERIFY(tabs_->of_selecttab(other) && tabs_->of_closetab(other) &&
-                tabs_->of_settext(other, "x") && tabs_->of_settextcolor(other, 255) &&
-                tabs_->of_setvisible(other, false));
-        QVERIFY(!tabs_->of_isenabled(other) && !tabs_->of_isvisible(other));
-    }
-    QCOMPARE(drawn(tabs_), before);
-
-    delete page(1);
-    QCOMPARE(tabs_->of_selecttab(1), 0);
-    QCOMPARE(tabs_->of_closetab(1), 1);
-    QCOMPARE(state(), "B");
-
-    u_cst_tabstripnavigate ownerless(window_);
-    ownerless.place(0, 420, 242, 92);
-    ownerless.show();
-    mouse::click(&ownerless, kRightArrow);
-    mouse::click(&ownerless, kCross);
-}
-}
-;
+};
 
 QTEST_MAIN(TestTabControl)
 #include "tst_tabcontrol.moc"

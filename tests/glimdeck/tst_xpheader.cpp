@@ -105,6 +105,14 @@ class TestHeader : public QObject {
         QCOMPARE(ink(header.left).right(), left.right() + 6);
     }
 
+    void theWindowPaintsOverTheBand() {
+        u_cst_xpheader header(nullptr, "header");
+        const QImage bare = drawn(&header);
+        const QRect badge(30, 5, 10, 10);
+        header.paint.connect([&](const DeviceContext& hdc) { hdc.fill(badge, Qt::red); });
+        QCOMPARE(difference(bare, drawn(&header)), badge);
+    }
+
     void reportsThePointer() {
         QWidget window;
         window.resize(300, 100);

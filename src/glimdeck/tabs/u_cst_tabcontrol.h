@@ -152,12 +152,14 @@ class u_cst_tabcontrol : public ThemedPart<TabOwner, n_cst_tabstrip_gradient>, p
     void refreshRow();
     int layOutRow(int style);
     void giveLook(int number);
+    /// Hidden tabs at the end of the row are nothing to scroll to.
+    bool anyVisibleFrom(int number) const;
     void scrollToSelected();
     void drawRow(n_cst_tabstrip_gradient& painter) override;
     bool isRowOnTop() const override { return il_currentposition == top; }
     bool hasArrows() const override { return !ib_hidearrows; }
     bool canScrollLeft() const override { return il_firstvisible > 1; }
-    bool canScrollRight() override;
+    bool canScrollRight() override { return anyVisibleFrom(lastVisible() + 1); }
 
     std::vector<tabstrip> ist_tabs;
     std::vector<ItemPicture> images_;

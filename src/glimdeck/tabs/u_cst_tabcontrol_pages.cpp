@@ -113,7 +113,8 @@ void u_cst_tabcontrol::remove(int number) {
     u_cst_tabpage* page = of_getobject(number);
     ist_tabs.erase(ist_tabs.begin() + number - 1);
     il_index = 0;
-    il_firstvisible = qMax(1, qMin(il_firstvisible, of_gettabcount()));
+    while (il_firstvisible > 1 && !anyVisibleFrom(il_firstvisible))
+        --il_firstvisible;
     rowChanged();
     if (!page) return;
     if (shown_ == page) shown_ = nullptr;

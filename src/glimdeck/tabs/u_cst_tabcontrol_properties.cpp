@@ -31,6 +31,8 @@ int u_cst_tabcontrol::of_settextcolor(int al_index, quint32 al_color) {
     return set(al_index, &tabstrip::al_textcolor, al_color);
 }
 int u_cst_tabcontrol::of_setvisible(int al_index, bool ab_switch) {
+    // A click goes to the hovered tab for as long as the pointer rests.
+    if (!ab_switch && al_index == il_index) of_mouseleave();
     return set(al_index, &tabstrip::ab_visible, ab_switch);
 }
 int u_cst_tabcontrol::of_setenabled(int al_index, bool ab_switch) {

@@ -66,9 +66,8 @@ int u_cst_tabcontrol::lastVisible() {
     return il_lastvisible;
 }
 
-bool u_cst_tabcontrol::canScrollRight() {
-    // Hidden tabs at the end are nothing to scroll to.
-    for (int number = lastVisible() + 1; exists(number); ++number) {
+bool u_cst_tabcontrol::anyVisibleFrom(int number) const {
+    for (; exists(number); ++number) {
         if (tab(number).ab_visible) return true;
     }
     return false;
@@ -89,12 +88,10 @@ void u_cst_tabcontrol::scrollToSelected() {
     il_lastvisible = qMax(il_lastvisible, il_selected);
     rowChanged();
     // As many tabs go out as have to come in; where those are wider, that is not yet enough.
-    do {
-        const int missing = il_selected - lastVisible();
-        if (missing <= 0) return;
-        il_firstvisible += missing;
+    while (of_isvisible(il_selected) && lastVisible() < il_selected) {
+        il_firstvisible += il_selected - il_lastvisible;
         rowChanged();
-    } while (of_isvisible(il_selected));
+    }
 }
 
 // ---- The pointer ----
