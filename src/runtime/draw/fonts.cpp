@@ -2,6 +2,7 @@
 
 #include <QFontDatabase>
 #include <QHash>
+#include <algorithm>
 
 namespace fonts {
 namespace {
@@ -48,6 +49,13 @@ QFont pixels(const QString& face, int height, bool bold, bool italic, bool under
 }
 
 QFont forText(QFont font, const QString& text) {
+    constexpr int kSmall = 20;  // pixels; below, kerning moves a letter by next to nothing
+    constexpr char16_t kFirstMark = 0x300;
+    const auto standsAlone = [](QChar letter) { return letter.unicode() < kFirstMark; };
+    if (font.pixelSize() < kSmall && std::all_of(text.begin(), text.end(), standsAlone)) {
+        font.setStyleStrategy(QFont::PreferNoShaping);
+        return font;
+    }
     static const QString arabicFace = "Amiri";
     constexpr double kToSameLook = 1.25;  // its letters are small for their size
     if (!text.isRightToLeft() || !QFontDatabase::hasFamily(arabicFace)) return font;

@@ -10,8 +10,9 @@ QFont points(const QString& face, double size, bool bold = false, bool italic = 
 /// Size in pixels of the letters' height without leading.
 QFont pixels(const QString& face, int height, bool bold = false, bool italic = false,
              bool underline = false);
-/// The font itself, or for a text in Arabic script a face that has all of its letters: taken one by
-/// one from several faces, they would not join.
+/// The font as a text needs it. Small Latin letters are set one by one, which halves the time for a
+/// page. A text in Arabic script gets a face that has all of its letters: taken one by one from
+/// several faces, they would not join.
 QFont forText(QFont font, const QString& text);
 /// The face that is drawn for a name.
 QString substitute(const QString& face);

@@ -142,10 +142,7 @@ BandPlacer::Placement BandPlacer::fill(const Design& design, const Scope& scope,
     const bool isText = object.kind == LayoutObject::Text || object.kind == LayoutObject::Cell ||
                         object.kind == LayoutObject::Button;
     if (isText && (grows || purpose == Drawing)) {
-        placement.placed.text = std::make_shared<TextBlock>(
-            contentOf(object, scope).text(), font(look, scope), area.width(),
-            TextBlock::Alignment(look.value(Property::Alignment).integer()),
-            grows ? 0 : area.height());
+        placement.placed.text = text(object, scope, {area.width(), grows ? 0 : area.height()});
         if (grows) area.setHeight(placement.placed.text->height());
     }
     if (purpose == Drawing) dress(placement.placed, scope);
@@ -196,6 +193,20 @@ void BandPlacer::dress(PlacedObject& placed, const Scope& scope) const {
     placed.penWidth = look.value(Property::PenWidth).number() * scale_.zoom / 400;
     placed.corner = {scale_.x(look.value(Property::CornerWidth).number()),
                      scale_.y(look.value(Property::CornerHeight).number())};
+}
+
+std::shared_ptr<TextBlock> BandPlacer::text(const LayoutObject& object, const Scope& scope,
+                                            QSize room) const {
+    const std::pair key(&object, contentOf(object, scope).text());
+    const QFont letters = font(object.settings, scope);
+    const KnownText* known = texts_.object(key);
+    if (known && known->room == room && known->font == letters) return known->block;
+    const auto alignment =
+        TextBlock::Alignment(object.settings.value(Property::Alignment).integer());
+    auto block =
+        std::make_shared<TextBlock>(key.second, letters, room.width(), alignment, room.height());
+    texts_.insert(key, new KnownText{letters, room, block});
+    return block;
 }
 
 QFont BandPlacer::font(const Settings& look, const Scope& scope) const {

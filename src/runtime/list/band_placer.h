@@ -1,4 +1,5 @@
 #pragma once
+#include <QCache>
 #include <QPixmap>
 #include <QRect>
 #include <algorithm>
@@ -92,6 +93,8 @@ class BandPlacer {
     Placement fill(const Design& design, const Scope& scope, bool grows, Purpose purpose) const;
     int heightOf(const LayoutBand& band, const std::vector<Placement>& placements) const;
     static int endOf(const std::vector<Placement>& placements);
+    std::shared_ptr<TextBlock> text(const LayoutObject& object, const Scope& scope,
+                                    QSize room) const;
     QFont font(const Settings& look, const Scope& scope) const;
 
     const ListLayout& layout_;
@@ -104,4 +107,12 @@ class BandPlacer {
         QFont font;
     };
     mutable std::vector<KnownFont> fonts_;
+    /// Breaking a text into lines is most of the work, and each is asked for at least twice: to
+    /// measure its band and to draw it. So the last ones are kept.
+    struct KnownText {
+        QFont font;
+        QSize room;
+        std::shared_ptr<TextBlock> block;
+    };
+    mutable QCache<std::pair<const LayoutObject*, QString>, KnownText> texts_{300};
 };

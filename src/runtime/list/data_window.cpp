@@ -6,6 +6,7 @@
 
 #include "runtime/list/data_window_p.h"
 #include "runtime/list/list_printer.h"
+#include "runtime/list/list_scroll_bar.h"
 
 DataWindow::Private::Private(DataWindow* list) : q(list) {
     measuring.setInterval(0);
@@ -18,6 +19,8 @@ DataWindow::Private::~Private() {
 
 DataWindow::DataWindow(QWidget* parent, const char* name, const QString& dataObject)
     : Control(parent, name), d(std::make_unique<Private>(this)) {
+    setVerticalScrollBar(new ListScrollBar);
+    setHorizontalScrollBar(new ListScrollBar);
     viewport()->setMouseTracking(true);
     viewport()->setAttribute(Qt::WA_OpaquePaintEvent);
     setFocusPolicy(Qt::StrongFocus);

@@ -51,7 +51,7 @@ void LineMap::add(const LayoutBand* band, int row) {
 
 void LineMap::estimate(const BandPlacer& placer, RowScope& scope) {
     // A few lines spread over the list tell how high the others are about to be.
-    constexpr int kSamples = 24;
+    constexpr int kSamples = 4;
     const int step = std::max(1, count() / kSamples);
     struct Sample {
         const LayoutBand* band;

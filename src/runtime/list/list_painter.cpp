@@ -86,9 +86,13 @@ void ListPainter::picture(const PlacedObject& placed) {
     constexpr int kSmall = 128;
     const auto keeping = placed.area.width() > kSmall ? pictures::HeldByCaller : pictures::Kept;
     // One that is missing may be there the next time.
-    if (placed.drawn.isNull() || placed.drawn.devicePixelRatio() != dots)
-        placed.drawn = pictures::pixmap(placed.picture, placed.area.size(), dots,
-                                        Qt::KeepAspectRatio, keeping);
+    if (placed.drawn.isNull() || placed.drawn.devicePixelRatio() != dots) {
+        QPixmap& shown = shown_[{placed.picture, placed.area.size()}];
+        if (shown.isNull())
+            shown = pictures::pixmap(placed.picture, placed.area.size(), dots, Qt::KeepAspectRatio,
+                                     keeping);
+        placed.drawn = shown;
+    }
     QRectF area(placed.area.topLeft(), placed.drawn.deviceIndependentSize());
     if (placed.object->settings.value(Property::Alignment).integer() == TextBlock::Centre)
         area.moveCenter(QRectF(placed.area).center());

@@ -30,4 +30,5 @@ class ListPainter {
     void button(const PlacedObject& placed);
 
     QPainter& painter_;
+    QHash<std::pair<QString, QSize>, QPixmap> shown_;  ///< so that no row asks the disk again
 };

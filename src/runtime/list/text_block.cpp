@@ -60,10 +60,10 @@ TextBlock::TextBlock(const QString& source, const QFont& wanted, int width, Alig
     if (limit == 1) {
         lineHeight_ = metrics.height();
         text.replace(QChar::LineSeparator, ' ');
-        if (metrics.horizontalAdvance(text) > width + kRounding)
-            text = metrics.elidedText(text, Qt::ElideRight, width);
     }
     breakLines(text, width);
+    if (limit == 1 && lines_ == 1 && layout_->lineAt(0).naturalTextWidth() > width + kRounding)
+        breakLines(metrics.elidedText(text, Qt::ElideRight, width), width);
     if (limit == 0 || lines_ <= limit) return;
     const int last = layout_->lineAt(limit - 1).textStart();
     const QString rest = text.mid(last).replace(QChar::LineSeparator, ' ');
