@@ -81,6 +81,13 @@ class TestShortcutBar : public QObject {
         return stack + '|' + tray + '|' + controls;
     }
     QString takeEvents() { return std::exchange(events_, {}).join(' '); }
+    void selectWithFocus(int position) {
+        window_->activateWindow();
+        QVERIFY(QTest::qWaitForWindowActive(window_));
+        bar_->of_selectitem(position);
+        QVERIFY(edit(position).hasFocus());
+        events_.clear();
+    }
     QMenu* clickChevron() const {
         mouse::click(&bar_->uo_icontray.uo_chevron, kOnIcon);
         return openMenu();
@@ -537,6 +544,35 @@ class TestShortcutBar : public QObject {
         QCOMPARE(takeEvents(), "Meal Meal Meal");
         QCOMPARE(state(), "123||3");
         QCOMPARE(bar_->current_item, item(3));
+    }
+
+    void controlMaySelectAsTheFocusComesOrGoes() {
+        selectWithFocus(1);
+        edit(1).lostFocus.connect([this] { bar_->of_selectitem(1); });
+        mouse::click(item(2), kOnItem);
+        QCOMPARE(state() + takeEvents(), "123||1Meal");
+
+        edit(1).lostFocus.connect([] {});
+        edit(2).gotFocus.connect([this] { bar_->of_selectitem(3); });
+        mouse::click(item(2), kOnItem);
+        QCOMPARE(state() + takeEvents(), "123||3Şerh");
+        QCOMPARE(bar_->uo_header.of_gettext(CaptionBand::left), "Şerh");
+    }
+
+    void controlFindsTheBarWholeAsThatGoes() {
+        selectWithFocus(2);
+        int answer = 0;
+        edit(2).lostFocus.connect([&] { answer = bar_->of_hideitem("Meal"); });
+        window_->bar.reset();
+        QCOMPARE(answer, 1);
+    }
+
+    void controlMayEndTheBarAsItLosesTheFocus() {
+        selectWithFocus(1);
+        edit(1).lostFocus.connect([this] { window_->bar.reset(); });
+        mouse::click(item(2), kOnItem);
+        QVERIFY(!window_->bar);
+        QCOMPARE(takeEvents(), "");
     }
 
     void handlerMayEndTheBar() {

@@ -60,7 +60,12 @@ u_cst_shortcutbar::u_cst_shortcutbar(QWidget* parent, const char* name)
     place(0, 0, 859, 1024);
 }
 
-u_cst_shortcutbar::~u_cst_shortcutbar() { of_savesettings(); }
+u_cst_shortcutbar::~u_cst_shortcutbar() {
+    of_savesettings();
+    // While the bar is whole: a control that loses the focus has handlers, which may use it.
+    for (u_cst_shortcutitem& item : iuo_items)
+        item.iuo_object.giveBack();
+}
 
 // ---- Look ----
 

@@ -36,7 +36,8 @@ class u_cst_shortcutbar : public u_canvas, public ShortcutOwner {
     int of_additem(ControlBase* a_object, const QString& as_text, const QString& as_image);
     const QList<u_cst_shortcutitem*>& usedItems() const override { return iuo_useditems; }
 
-    /// Hidden and disabled items too.
+    /// Hidden and disabled items too. What a handler selects meanwhile holds, be it one of this
+    /// bar's event or of a control that gets or loses the focus.
     int of_setselected(u_cst_shortcutitem* auo_item) override;
     int of_selectitem(int al_item) { return of_setselected(itemAt(al_item)); }
     int of_selectitem(const QString& as_text) { return of_selectitem(positionOf(as_text)); }
@@ -75,7 +76,8 @@ class u_cst_shortcutbar : public u_canvas, public ShortcutOwner {
     // ---- Which items are shown and which is selected (u_cst_shortcutbar_settings.cpp) ----
 
     /// Names the store (see ShortcutStore) and loads it if it holds a selection, so add the items
-    /// first. Items with equal captions share one entry, which keeps the place of the last.
+    /// first. Captions that are equal but for case share one entry, which keeps the last one's
+    /// place.
     int of_setini(const QString& as_ini);
     /// Whether the store holds a selection.
     bool of_settingsexist() const;
@@ -95,6 +97,7 @@ class u_cst_shortcutbar : public u_canvas, public ShortcutOwner {
     /// Null and 0 for none.
     u_cst_shortcutitem* itemAt(int position) const;
     int positionOf(const QString& caption) const;
+    void showAsSelected(u_cst_shortcutitem& selected);
     int shownCount() const;
     int setItemShown(int position, bool shown);
 
@@ -108,6 +111,8 @@ class u_cst_shortcutbar : public u_canvas, public ShortcutOwner {
     BackPanel st_back{this};
     std::deque<u_cst_shortcutitem> iuo_items;
     QList<u_cst_shortcutitem*> iuo_useditems;
+    /// How many have begun, by which one notices that a handler has made another.
+    unsigned selections_ = 0;
     QString is_ini;
     int il_currentsize = small, il_currentpattern = nopattern, il_currentstyle = xp;
     bool ib_shadowtext = false, ib_headerimage = false;

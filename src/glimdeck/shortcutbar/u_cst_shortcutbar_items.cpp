@@ -1,4 +1,6 @@
 // Adding, selecting and enabling items, and moving them between the stack and the icon tray.
+#include <QApplication>
+
 #include "glimdeck/shortcutbar/u_cst_shortcutbar.h"
 #include "runtime/text.h"
 
@@ -31,26 +33,37 @@ int u_cst_shortcutbar::of_additem(ControlBase* a_object, const QString& as_text,
 
 int u_cst_shortcutbar::of_setselected(u_cst_shortcutitem* auo_item) {
     if (!iuo_useditems.contains(auo_item)) return 0;
-    // Not just old_item: that lags behind while a handler of the event selects another item.
-    for (u_cst_shortcutitem* item : usedItems()) {
-        ControlBase* control = item->iuo_object.get();
-        if (std::exchange(item->ib_selected, false) && control) control->setShown(false);
-    }
-    auo_item->ib_selected = true;
-    if (ControlBase* control = auo_item->iuo_object.get()) {
-        control->setShown(true);
-        control->widget()->raise();
-        control->widget()->setFocus();
-    }
-    uo_header.of_setimage(auo_item->of_getimage(), CaptionBand::left);
-    uo_header.of_settext(auo_item->of_gettext(), CaptionBand::left);
+    // Each of the three events below may have a handler that selects anew or destroys the bar.
+    const auto overtaken = [this, alive = QPointer<QWidget>(this), turn = ++selections_] {
+        return !alive || turn != selections_;
+    };
+    if (QWidget* focus = QApplication::focusWidget(); isAncestorOf(focus)) focus->clearFocus();
+    if (overtaken()) return 1;
 
-    const QPointer<QWidget> alive(this);
+    showAsSelected(*auo_item);
+    if (ControlBase* control = auo_item->iuo_object.get()) control->widget()->setFocus();
+    if (overtaken()) return 1;
+
     ue_selectionchanged.raise(auo_item->of_gettext(), auo_item->of_getimage());
-    if (!alive) return 1;
-    if (auo_item->ib_selected) old_item = current_item = auo_item;
+    if (overtaken()) return 1;
+    old_item = current_item = auo_item;
     setRedraw(true);
     return 1;
+}
+
+void u_cst_shortcutbar::showAsSelected(u_cst_shortcutitem& selected) {
+    // Not just old_item: that lags behind while a handler selects another item.
+    for (u_cst_shortcutitem& item : iuo_items) {
+        ControlBase* control = item.iuo_object.get();
+        if (std::exchange(item.ib_selected, false) && control) control->setShown(false);
+    }
+    selected.ib_selected = true;
+    if (ControlBase* control = selected.iuo_object.get()) {
+        control->setShown(true);
+        control->widget()->raise();
+    }
+    uo_header.of_setimage(selected.of_getimage(), CaptionBand::left);
+    uo_header.of_settext(selected.of_gettext(), CaptionBand::left);
 }
 
 int u_cst_shortcutbar::of_setenabled(int al_item, bool ab_enabled) {

@@ -8,7 +8,8 @@
 /// time they paint.
 class Themed {
   public:
-    /// Only told apart, never drawn. Any other number can be set too; it has no colours.
+    /// Each is also a colour, which a control may show behind its parts. Any other number can be
+    /// set too; its slots have no colours.
     enum Theme : quint32 {
         blue = 16306873,
         silver = 15788264,
