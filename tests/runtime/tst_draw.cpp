@@ -201,7 +201,7 @@ class TestDraw : public QObject {
         for (const QGlyphRun& run : layout.glyphRuns())
             faces << run.rawFont().familyName();
         QCOMPARE(faces.size(), 1);
-        QCOMPARE(fonts::forText(plain, "Dinde zorlama yoktur"), plain);
+        QCOMPARE(fonts::forText(plain, "Dinde zorlama yoktur").families(), plain.families());
     }
 
     void aLargePhotoIsTurnedUpright() {

@@ -56,8 +56,8 @@ int Table::indexOf(const Record& record) const {
     return int(found - records_.begin());
 }
 
-Record& Table::insert(int index, int row) {
-    Record& record = **records_.insert(records_.begin() + index, newRecord());
+Record& Table::insert(int index, int row, std::unique_ptr<Record> made) {
+    Record& record = **records_.insert(records_.begin() + index, std::move(made));
     shown_.insert(shown_.begin() + (row - 1), &record);
     numberRows(row);
     rowsChanged();
@@ -67,23 +67,23 @@ Record& Table::insert(int index, int row) {
 int Table::insertRow(int before) {
     const bool isInside = before >= 1 && before <= rowCount();
     const int row = isInside ? before : rowCount() + 1;
-    insert(isInside ? indexOf(record(before)) : recordCount(), row);
+    insert(isInside ? indexOf(record(before)) : recordCount(), row, newRecord());
     return row;
 }
 
 Record& Table::append(const Record* behind) {
-    if (!behind) return insert(recordCount(), rowCount() + 1);
+    if (!behind) return insert(recordCount(), rowCount() + 1, newRecord());
     const int index = indexOf(*behind);
     int above = index;
     while (above >= 0 && !recordAt(above).isShown())
         --above;
-    return insert(index + 1, above < 0 ? 1 : rowOf(recordAt(above)) + 1);
+    return insert(index + 1, above < 0 ? 1 : rowOf(recordAt(above)) + 1, newRecord());
 }
 
-void Table::appendCopy(const Record& original) {
-    Record& copy = append();
-    for (int column = 0; column < columns_->count(); ++column)
-        write(copy, column, original[column]);
+Record& Table::appendCopy(const Record& original) {
+    auto copy = std::make_unique<Record>();
+    copy->cells_ = original.cells_;
+    return insert(recordCount(), rowCount() + 1, std::move(copy));
 }
 
 void Table::deleteRow(int row) {

@@ -61,7 +61,7 @@ class Table {
     /// A new record with its initial values, behind another one or at the end, shown.
     Record& append(const Record* behind = nullptr);
     /// The same at the end, with the values of a record that has the same columns.
-    void appendCopy(const Record& original);
+    Record& appendCopy(const Record& original);
     /// Deletes every record for which the test holds, in one go. Gives their number.
     int removeIf(const std::function<bool(const Record&)>& test);
     void reset();
@@ -96,7 +96,7 @@ class Table {
     void unwatch(Watcher* watcher);
 
   private:
-    Record& insert(int index, int row);
+    Record& insert(int index, int row, std::unique_ptr<Record> made);
     int indexOf(const Record& record) const;
     std::unique_ptr<Record> newRecord() const;
     ImportResult appendLines(const QByteArray& utf8, int firstLine, const QString& nameInErrors);

@@ -31,14 +31,6 @@ std::vector<Tag> tagsByNumber(const Table& table) {
     return tags;
 }
 
-void copyVerse(Table& verses, const Record& verse, const QString& label, int place) {
-    Record& copy = verses.append();
-    for (int column = 0; column < verses.columns().count(); ++column)
-        verses.write(copy, column, verse[column]);
-    verses.write(copy, verses.column("aciklama"), label);
-    verses.write(copy, verses.column("grup_sira"), place);
-}
-
 /// The verses that carry each tag, in the order of the text.
 QHash<int, std::vector<const Record*>> versesByTag(Table& verses) {
     const int dataSet = verses.column("db_id"), tagList = verses.column("etiket");
@@ -77,10 +69,14 @@ void showTagGroup(const Table& tags, const QString& title) {
             verses.write(verses.recordAt(i), placeColumn, 0);
 
     const auto byTag = versesByTag(verses);
+    const int labelColumn = verses.column("aciklama");
     int place = 0;
     for (const Tag& tag : tagsByNumber(tags)) {
-        for (const Record* verse : byTag.value(tag.colour))
-            copyVerse(verses, *verse, tag.name, ++place);
+        for (const Record* verse : byTag.value(tag.colour)) {
+            Record& copy = verses.appendCopy(*verse);
+            verses.write(copy, labelColumn, tag.name);
+            verses.write(copy, placeColumn, ++place);
+        }
     }
 
     main.wf_arama("grup_sira > 0", place > 0 ? Desk::View::TagGroup : Desk::View::TagsBySura);

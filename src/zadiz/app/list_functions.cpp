@@ -18,10 +18,10 @@ int f_d_undo_get(const DataWindow& adw) {
 }
 
 int f_d_undo_set(DataWindow& adw) {
-    const auto before =
-        std::find_if(gstr_dw_undo.rbegin() + 1, gstr_dw_undo.rend(),
-                     [&](const auto& saved) { return saved.dwclassname == adw.name(); });
-    if (before == gstr_dw_undo.rend()) return 0;
-    adw.setFullState(before->datablob);
-    return f_d_undo_get(adw);
+    for (size_t i = gstr_dw_undo.size() - 1; i-- > 0;) {
+        if (gstr_dw_undo[i].dwclassname != adw.name()) continue;
+        adw.setFullState(gstr_dw_undo[i].datablob);
+        return f_d_undo_get(adw);
+    }
+    return 0;
 }

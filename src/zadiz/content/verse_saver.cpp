@@ -34,7 +34,7 @@ QString VerseSaver::saveNow() {
 
 /// Further changes do not put it off.
 void VerseSaver::lookSoon() {
-    if (!timer_.isActive() || timer_.remainingTime() > kDelay) timer_.start(kDelay);
+    if (!timer_.isActive() || timer_.interval() > kDelay) timer_.start(kDelay);
 }
 
 void VerseSaver::saveChanges() {

@@ -58,11 +58,11 @@ void SuraList::listHitsByTag() {
 
 void SuraList::addHits(int sure, int number, const QString& label) {
     const int row = dw_sure.insertRow();
-    dw_sure.setValue(row, "sure_no", sure);
-    dw_sure.setValue(row, "sure_adi", f_sure_adi(sure));
-    dw_sure.setValue(row, "ayet_sayisi", number);
-    dw_sure.setValue(row, "meal", label);
-    dw_sure.setValue(row, "nuzul_no", suraFigure(sure, "nuzul_no"));
+    dw_sure.setValue(row, QStringLiteral("sure_no"), sure);
+    dw_sure.setValue(row, QStringLiteral("sure_adi"), f_sure_adi(sure));
+    dw_sure.setValue(row, QStringLiteral("ayet_sayisi"), number);
+    dw_sure.setValue(row, QStringLiteral("meal"), label);
+    dw_sure.setValue(row, QStringLiteral("nuzul_no"), suraFigure(sure, QStringLiteral("nuzul_no")));
 }
 
 // ---- The list follows the verse ----
