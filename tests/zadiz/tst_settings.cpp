@@ -129,6 +129,17 @@ class TestSettings : public QObject {
         });
     }
 
+    void numberFieldsTakeNothingButDigits() {
+        u_colour_picker picker(nullptr, "uo_cp");
+        picker.showColour(0x10);
+        picker.em_red.selectAll();
+        QApplication::clipboard()->setText("-5");
+        picker.em_red.paste();  // as its context menu does
+        QTest::keyClick(&picker.em_green, 'a', Qt::AltModifier);
+        QCOMPARE(picker.em_red.text() + ' ' + picker.em_green.text(), "16 0");
+        QCOMPARE(picker.uf_get_long(), 0x10u);
+    }
+
     void gridGivesWhatLiesUnderThePointer_data() {
         QTest::addColumn<QPoint>("place");
         QTest::addColumn<QString>("shown");

@@ -3,10 +3,14 @@
 #include <QClipboard>
 #include <QGuiApplication>
 #include <QKeyEvent>
+#include <QRegularExpressionValidator>
 #include <algorithm>
 
 EditMask::EditMask(QWidget* parent, const char* name, int digits, WhenFull whenFull)
-    : LineEdit(parent, name), digits_(digits), whenFull_(whenFull) {}
+    : LineEdit(parent, name), digits_(digits), whenFull_(whenFull) {
+    // For what comes past the keys below: the context menu, the middle button, a drop, Alt.
+    setValidator(new QRegularExpressionValidator(QRegularExpression("[0-9]*"), this));
+}
 
 bool EditMask::takes(const QString& more) const {
     const auto isDigit = [](QChar letter) { return letter >= u'0' && letter <= u'9'; };

@@ -19,7 +19,7 @@
 namespace {
 constexpr char kVersionKey[] = "web_guncelleme_versiyonu";
 
-/// A click closes the splash.
+/// The splash may be gone: a click closes it.
 void tell(const QString& status) {
     if (auto* splash = the<w_splash>()) splash->setStatus(status);
 }
@@ -68,7 +68,7 @@ QString update() {
     std::unique_ptr<p_selvekxmlv1soap> service;
     if (connection.createinstance(service) != 0) return "SOAP bağlantısı kurulamadı.";
     try {
-        // Its result would have lost the tags of an answer that holds them as markup.
+        // The answer is read from the log: the result lacks tags that came as markup.
         service->SonGuncellenmisAyetler_v1("", gl_web_guncelleme_versiyonu);
     } catch (const soapexception&) {
         return {};

@@ -35,7 +35,7 @@ QString soapconnection::call(const SoapCall& call) const {
         httpExchange(winsock, host_, head.join("\r\n").toUtf8() + "\r\n\r\n" + envelope, answer);
     if (!body) throw soapexception("No whole answer has come. " + winsock.is_msgtext);
 
-    // Who needs the log finds out that it is missing.
+    // A failure shows when the log is read.
     if (!logFile_.isEmpty()) saveFile(logFile_, *body);
     if (!answer.isSuccess()) throw soapexception("The answer's status is not 200.");
     return call.resultIn(*body);

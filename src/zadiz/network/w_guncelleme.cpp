@@ -7,6 +7,7 @@
 #include "runtime/files/settings_file.h"
 #include "runtime/window/posted.h"
 #include "runtime/window/questions.h"
+#include "runtime/window/tab_stops.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/app/small_window.h"
 #include "zadiz/network/f_is_connected_net.h"
@@ -51,11 +52,7 @@ w_guncelleme::w_guncelleme(QWidget* parent)
         package.first.clicked.connect([name = package.second] { startUpdater(name); });
         top += 164;
     }
-
-    Button* const tabOrder[] = {&cb_1, &cb_2, &cb_3, &cb_4, &cb_5};
-    for (size_t i = 1; i < std::size(tabOrder); ++i)
-        setTabOrder(tabOrder[i - 1], tabOrder[i]);
-    cb_1.setFocus();
+    setTabStops({&cb_1, &cb_2, &cb_3, &cb_4, &cb_5});
 }
 
 void w_guncelleme::window_open() {

@@ -109,7 +109,7 @@ QString w_yazdir::printCommentary(QPrinter& printer) {
     DataWindow& pane = main.dw_tefsir;
     if (!pane.isShown() || pane.rowCount() == 0) {
         main.details.fillCommentary();
-        // In the comparison that has published the first translation, not the current one.
+        // In the comparison, filling the pane has made the first translation the current one.
         if (main.ib_meal_kiyas) main.wf_ayet_change(main.dw_zadiz.currentRow());
     }
     DataWindow sheet(nullptr, "dw_tefsir");
