@@ -7,6 +7,7 @@
 #include "runtime/draw/fonts.h"
 #include "runtime/draw/pictures.h"
 #include "runtime/draw/units.h"
+#include "runtime/media/thumbnail_maker.h"
 
 namespace {
 /// A white sheet to draw on.
@@ -221,6 +222,11 @@ class TestDraw : public QObject {
         const QImage shown = pictures::pixmap(file, {80, 80}, 1, Qt::KeepAspectRatio).toImage();
         QCOMPARE(shown.size(), QSize(60, 80));
         QVERIFY(qGray(shown.pixel(10, 10)) > 240 && qGray(shown.pixel(50, 70)) < 15);
+
+        QVERIFY(writeThumbnail(file, folder.filePath("small.jpg"), 80));
+        const QImage small(folder.filePath("small.jpg"));
+        QCOMPARE(small.size(), QSize(60, 80));
+        QVERIFY(qGray(small.pixel(10, 10)) > 240 && qGray(small.pixel(50, 70)) < 15);
     }
 
     void enlargedWritingStaysSharp() {

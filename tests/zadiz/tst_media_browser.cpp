@@ -324,8 +324,22 @@ class tst_media_browser : public QObject {
         QCOMPARE(labels(media().lv_favori), "");
     }
 
+    void aFavouritesFileWithoutRowsTakesNewOnes() {
+        const QString name = QString(110, u'a') + ".png";
+        makePicture(name, kRed);
+        media().wf_files();
+        for (const QByteArray& content :
+             QByteArrayList{"", "\xFF\xFE", utf16("dosya_adi,dosya_yolu")}) {
+            const Answers answers;
+            operator_.folder.write("favoriler.csv", content);
+            addFavourite(name);
+            QCOMPARE(answers.texts(), QStringList());
+            QCOMPARE(labels(media().lv_favori), name);
+        }
+    }
+
     void aFavouriteMayBeAStreamOrHaveNoRow() {
-        gstr_settings.velu_tv_url = "http://127.0.0.1:1/yayin";
+        gstr_settings.velu_tv_url = "file://" + gs_appdir + "/green.mp4";
         operator_.folder.write("favoriler.csv",
                                utf16("dosya_adi,dosya_yolu\r\nbaşka,/ğ/kayıp.mp3\r\n"
                                      "*VELU TV.mms,*VELU TV.mms\r\n"));
@@ -336,6 +350,9 @@ class tst_media_browser : public QObject {
         QCOMPARE(panel().is_medya_aktif, gstr_settings.velu_tv_url);
         QCOMPARE(media().st_aktif_medya.text(), "*VELU TV.mms");
         QVERIFY(!panel().playback.isBusy());
+
+        doubleClick(inFavourites("*VELU TV.mms"));
+        TRY_MEDIA(isNear(colourOver(panel().box(1)), kGreen));
     }
 
     void theBorderBetweenTheListsIsDragged() {
@@ -381,6 +398,26 @@ class tst_media_browser : public QObject {
         QVERIFY(isNear(colourOver(panel().box(1)), kBlue));
         QCOMPARE(panel().focusWidget(), &media().dw_files);
         QVERIFY(!media().ib_resimliste);
+    }
+
+    void whatIsHiddenGivesUpTheKeyboard() {
+        const auto isInReferenceBox = [] {
+            return panel().entry.dw_2.isAncestorOf(panel().focusWidget());
+        };
+        clickOn("cbx_hizli_dosya_arama");
+        clickOn("cbx_hizli_dosya_arama");
+        QVERIFY(isInReferenceBox());
+
+        addFavourite("kabe.png");
+        menu().m_favorilistesi.trigger();
+        click(inFavourites("kabe.png"));
+        QCOMPARE(panel().focusWidget(), &media().lv_favori);
+        chooseInMenu(inFavourites("kabe.png"), menu().m_favorilistesi);
+        QVERIFY(isInReferenceBox());
+
+        click(inFolder("kabe.png"));
+        press(Qt::SHIFT | Qt::Key_Backtab);
+        QVERIFY(!media().lv_favori.hasFocus());
     }
 };
 

@@ -22,6 +22,7 @@ const QString* streamNamedBy(const QString& label) {
 
 void MediaBrowser::connectFavourites() {
     dw_resim_favori_liste.setShown(false);
+    lv_favori.setFocusPolicy(Qt::NoFocus);  // until it is shown
     connectList(lv_favori, &MediaBrowser::lv_favori_doubleclicked);
     lv_favori.clicked.connect(this, &MediaBrowser::lv_favori_clicked);
     lv_favori.rightClicked.connect(this, &MediaBrowser::lv_favori_rightclicked);
@@ -30,10 +31,10 @@ void MediaBrowser::connectFavourites() {
 void MediaBrowser::wf_files_favori() {
     favourites_.load();
     favouritePictures_.begin();
-    for (const QString& path : favourites_.paths()) {
-        makeMediaPathAbsolute();
+    const QStringList paths = favourites_.paths();
+    if (!paths.isEmpty()) makeMediaPathAbsolute();
+    for (const QString& path : paths)
         favouritePictures_.add(path, kFavouriteSize, ib_dosya_yenile);
-    }
 }
 
 void MediaBrowser::lv_favori_clicked(int index) {

@@ -33,6 +33,9 @@ void MediaBrowser::showFavourites(bool shown) {
     const int bottom = stage.panel.workspaceHeight(), border = shown ? bottom - kRoom : bottom;
     lv_1.setUnitHeight(border - lv_1.unitY());
     lv_favori.place(lv_1.unitX(), border, shown ? lv_1.unitWidth() : 0, bottom - border);
+    // Enter in a list that nobody sees would open the last choice before the audience.
+    lv_favori.setFocusPolicy(shown ? Qt::StrongFocus : Qt::NoFocus);
+    if (!shown && stage.panel.focusWidget() == &lv_favori) stage.focusReference();
     placeSearch();
 }
 

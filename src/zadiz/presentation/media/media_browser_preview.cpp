@@ -1,5 +1,5 @@
 // The small and the large preview, and the pictures taken of the presentation.
-#include <QElapsedTimer>
+#include <QDeadlineTimer>
 
 #include "runtime/files/paths.h"
 #include "runtime/window/posted.h"
@@ -9,14 +9,6 @@
 #include "zadiz/presentation/media/media_browser.h"
 #include "zadiz/presentation/media/media_folder.h"
 #include "zadiz/presentation/media/media_kind.h"
-
-namespace {
-const QElapsedTimer kSinceStart = [] {
-    QElapsedTimer timer;
-    timer.start();
-    return timer;
-}();
-}  // namespace
 
 void MediaBrowser::connectPreviews() {
     p_1.takePreviewLook();
@@ -56,7 +48,8 @@ QString MediaBrowser::captureName() const {
     }
     QString name = capture::nameByContents(boxes);
     if (name.isEmpty() || gstr_settings.otomatik_isimlendirme == "0")
-        name = capture::nameByTime(QDateTime::currentDateTime(), kSinceStart.elapsed());
+        name =
+            capture::nameByTime(QDateTime::currentDateTime(), QDeadlineTimer::current().deadline());
     return media_folder::shortEnough(name + ".png");
 }
 

@@ -27,7 +27,7 @@ void MediaBrowser::cbx_hizli_dosya_arama_clicked() {
     const bool isOn = cbx_hizli_dosya_arama.isChecked();
     dw_files.setShown(isOn);
     sle_dosya_arama.setShown(isOn);
-    if (!isOn) return;
+    if (!isOn) return stage.focusReference();
     wf_klasor_analiz_tree();
     dw_files.setSort("filename A");
     dw_files.setCurrentRow(1);
