@@ -597,6 +597,24 @@ cell no x=0 y=0 width=1 height=1
         QVERIFY2(list.hasFocus(), "no editor takes the keys of a text for display only");
     }
 
+    void aLateKeyForAClosedEditorIsDropped() {
+        Shown list(R"(
+column no number
+band detail height=80
+cell no x=0 y=0 width=100 height=80 tabsequence=10
+)");
+        list.addRows(1);
+        QStringList heard;
+        list.editChanged.connect([&](int, const QString&, const QString& text) { heard << text; });
+        list.setFocus();
+        list.key(Qt::Key_5);
+        QWidget* editor = QApplication::focusWidget();
+        list.deleteRow(1);
+        QKeyEvent late(QEvent::KeyPress, Qt::Key_6, {}, "6");
+        QApplication::sendEvent(editor, &late);
+        QCOMPARE(heard, QStringList{"5"});
+    }
+
     void editing() {
         Shown list(R"(
 column no number

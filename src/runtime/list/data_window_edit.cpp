@@ -156,6 +156,7 @@ void DataWindow::Private::closeEditor() {
     q->setFocusProxy(nullptr);
     if (hadFocus) q->setFocus();
     old->removeEventFilter(q);
+    old->disconnect(q);  // keys that are already on their way may still reach it
     old->hide();
     old->deleteLater();
 }
