@@ -122,9 +122,11 @@ save('sureler.csv', toCsv(suraTable()));
 saveVerses(verseTable());
 for (const [id, colour, language, name] of otherTranslations)
     save(`mealler/${name}.csv`, toCsv(translationTable(id, colour, language)));
-// A first start reads in comfortable letters.
-if (!fs.existsSync(path.join(folder, 'zadiz.ini')))
-    save('zadiz.ini', '[GENEL]\r\nana_zoom=120\r\n');
+// A first start reads in comfortable letters, and lists media instead of the program's own files.
+if (!fs.existsSync(path.join(folder, 'zadiz.ini'))) {
+    fs.mkdirSync(path.join(folder, 'Medya'), { recursive: true });
+    save('zadiz.ini', '[GENEL]\r\nana_zoom=120\r\nmedia_path=Medya\r\n');
+}
 if (!fs.existsSync(path.join(folder, 'etiketler'))) {
     fs.mkdirSync(path.join(folder, 'etiketler'));
     save('etiketler/Genel.csv', '');

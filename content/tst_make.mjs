@@ -39,6 +39,12 @@ test('texts are renewed, marks are kept', () => {
     assert.doesNotMatch(read(), /eski/);
 });
 
+test('the first settings name a media folder that is there', () => {
+    make('yeni');
+    const settings = fs.readFileSync(path.join(folder, 'zadiz.ini'), 'utf8');
+    assert.ok(fs.statSync(path.join(folder, settings.match(/media_path=(.+)/)[1])).isDirectory());
+});
+
 test('corrections are asked for again', () => {
     const settings = path.join(folder, 'zadiz.ini');
     fs.writeFileSync(settings, '[GENEL]\r\nweb_guncelleme_versiyonu=12034\r\nweb_host=ağ\r\n');
