@@ -29,6 +29,12 @@ const otherTranslations = [
     [159, 0x008080, 'ur', 'Urduca - Mevdûdî'],
 ];
 
+// A first start reads in comfortable letters and lists media instead of the program's own files.
+// The colours are those that the presentation has anyway; unnamed, "Ayarlar" shows them as black.
+const firstSettings = ['ana_zoom=120', 'media_path=Medya', `detay_arka_plan_renk=${0xFFFFFF}`,
+    `detay_latince_renk=${0x008080}`, 'detay_meal_renk=0', 'detay_sure_renk=0',
+    `detay_ekran_yazi_renk=${0x008080}`, `detay_ekran_bilgi_yazi_renk=${0x575757}`];
+
 /// Every verse in a language of the package, with the numbers of its sura and its own.
 function published(language) {
     const file = `${packages}/quran-json/dist/quran_${language}.json`;
@@ -122,10 +128,9 @@ save('sureler.csv', toCsv(suraTable()));
 saveVerses(verseTable());
 for (const [id, colour, language, name] of otherTranslations)
     save(`mealler/${name}.csv`, toCsv(translationTable(id, colour, language)));
-// A first start reads in comfortable letters, and lists media instead of the program's own files.
 if (!fs.existsSync(path.join(folder, 'zadiz.ini'))) {
     fs.mkdirSync(path.join(folder, 'Medya'), { recursive: true });
-    save('zadiz.ini', '[GENEL]\r\nana_zoom=120\r\nmedia_path=Medya\r\n');
+    save('zadiz.ini', ['[GENEL]', ...firstSettings, ''].join('\r\n'));
 }
 if (!fs.existsSync(path.join(folder, 'etiketler'))) {
     fs.mkdirSync(path.join(folder, 'etiketler'));
