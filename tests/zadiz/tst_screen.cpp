@@ -259,7 +259,7 @@ class tst_screen : public QObject {
         presentation().wf_set();
         const QColor shaded = groundOf(1);
         QVERIFY(shaded.red() < 200 && shaded.blue() == 0);
-        box_look::setPicture(box(1), picture("resim.png", Qt::cyan));
+        box_look::setPicture(box(1), picture("resim.png", Qt::cyan, seen(1).size()));
         QCOMPARE(groundOf(1), QColor(Qt::cyan));
         show(1, 1);
         QCOMPARE(groundOf(1), shaded);
@@ -267,7 +267,7 @@ class tst_screen : public QObject {
 
     void theCommentaryPaneLeavesThePresentationAlone() {
         gstr_settings.detay_meal_renk = "255";
-        box_look::setPicture(box(1), picture("resim.png", Qt::cyan));
+        box_look::setPicture(box(1), picture("resim.png", Qt::cyan, seen(1).size()));
         mainWindow().wf_islem("Tefsir");
         goTo(2, 6);
         QCOMPARE(mainWindow().dw_tefsir.describe("ayet.color"), "255");
@@ -282,7 +282,7 @@ class tst_screen : public QObject {
         restart(gstr_settings);
         QVERIFY(qAbs(groundOf(1).red() - 102) <= 1);
         show(2, 2);
-        box_look::setPicture(box(2), picture("resim.png", Qt::cyan));
+        box_look::setPicture(box(2), picture("resim.png", Qt::cyan, seen(2).size()));
         options().pb_fx.clicked.raise();
         runTimer(panel());
         QVERIFY(groundOf(2) != Qt::cyan);
@@ -411,7 +411,11 @@ class tst_screen : public QObject {
         QPainter(&corner).fillRect(0, 0, 10, 10, Qt::magenta);
         QVERIFY(corner.save("kose.png"));
         box_look::setPicture(box(1), "kose.png");
-        QCOMPARE(seen(1).pixelColor(5, 15), QColor(Qt::magenta));
+        // The square stays a square, in the middle of a box that is wider than high.
+        const QImage fitted = seen(1);
+        const int left = (fitted.width() - fitted.height()) / 2;
+        QCOMPARE(fitted.pixelColor(left - 5, 15), QColor(Qt::black));
+        QCOMPARE(fitted.pixelColor(left + 5, 15), QColor(Qt::magenta));
         tick(options().cbx_resim_oto_sigdir);
         QCOMPARE(seen(1).pixelColor(5, 15), QColor(Qt::cyan));
     }

@@ -2,6 +2,8 @@
 
 #include <qdrawutil.h>
 
+#include <QStyle>
+
 #include "runtime/draw/colours.h"
 #include "runtime/draw/pictures.h"
 
@@ -24,10 +26,19 @@ void ListPainter::ground(const Settings& list, QRect area) {
     const QString file = list.value(Property::PictureFile).text();
     if (file.isEmpty() || list.value(Property::BrushMode).integer() != kPictureBrush) return;
     const bool isFitted = list.value(Property::PictureMode).integer() == kFitted;
+    const bool keepsShape = isFitted && list.value(Property::PictureKeepsShape).integer();
     const QPixmap picture =
         pictures::pixmap(file, isFitted ? area.size() : pictures::naturalSize(file),
-                         painter_.device()->devicePixelRatioF());
+                         painter_.device()->devicePixelRatioF(),
+                         keepsShape ? Qt::KeepAspectRatio : Qt::IgnoreAspectRatio);
     if (picture.isNull()) return;
+    if (keepsShape) {
+        const QRect place = QStyle::alignedRect(Qt::LeftToRight, Qt::AlignCenter,
+                                                picture.deviceIndependentSize().toSize(), area);
+        for (const QRect& margin : QRegion(area) - place)
+            painter_.fillRect(margin, Qt::black);
+        area = place;
+    }
     painter_.setOpacity(opacityOf(list.value(Property::PictureTransparency)));
     painter_.drawTiledPixmap(area, picture);
     painter_.setOpacity(1);

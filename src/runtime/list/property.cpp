@@ -49,6 +49,7 @@ const PropertyInfo table[] = {
     {Property::BrushMode, "brushmode", list, Kind::Number, 0, 0, 6},
     {Property::PictureFile, "picture.file", list, Kind::Text, ""},
     {Property::PictureMode, "picture.mode", list, Kind::Number, 0, 0, 5},
+    {Property::PictureKeepsShape, "picture.keepshape", list, Kind::YesNo, 0},
     {Property::PictureTransparency, "picture.transparency", list, Kind::Number, 0},
     {Property::ReadOnly, "readonly", list, Kind::YesNo, 0},
     {Property::MouseSelection, "selected.mouse", list, Kind::YesNo, 1},

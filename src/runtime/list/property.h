@@ -45,7 +45,8 @@ enum class Property {
     FittedWidth,  ///< on the screen the zoom stops where this much would no longer be seen
     BrushMode,    ///< 0 plain, 2 shaded, 6 picture
     PictureFile,
-    PictureMode,  ///< 0 as large as it is, 4 fitted to the list
+    PictureMode,        ///< 0 as large as it is, 4 fitted to the list
+    PictureKeepsShape,  ///< a fitted picture lies on black instead of being stretched
     PictureTransparency,
     ReadOnly,
     MouseSelection,  ///< whether text can be marked with the mouse

@@ -29,7 +29,10 @@ const char* const kNotes[] = {"t_1", "t_2"};
 bool isPictureOn() { return gstr_settings.detay_arka_plan == "1"; }
 bool isColourOn() { return gstr_settings.detay_arka_plan == "0"; }
 
+/// A background fills its box; a photo must not be distorted for that.
 void showPicture(DataWindow& box, const QString& file) {
+    const bool isPhoto = file != gstr_settings.detay_arka_plan_resim;
+    box.setProperty(kList, Property::PictureKeepsShape, int(isPhoto));
     box.setProperty(kList, Property::BrushMode, kPictureBrush);
     box.setProperty(kList, Property::PictureFile, file);
 }
