@@ -4,8 +4,8 @@
 
 class QWidget;
 
-/// What the desktop tells of its version and of its visual style. Qt runs on no desktop that has
-/// the styles asked for here, so this one has none; another can be given to n_cst_theme.
+/// What the desktop tells of its version and of its visual style. Qt knows of no such style, so
+/// this one has none; another can be given to n_cst_theme.
 class Desktop {
   public:
     virtual ~Desktop() = default;

@@ -5,7 +5,7 @@
 #include "zadiz/app/mail_text.h"
 #include "zadiz/app/version_text.h"
 
-/// The older "Program Hakkında", with the credits in two columns.
+/// "Program Hakkında" with the credits in two columns. No command opens it.
 class w_about_bak : public TheWindow<w_about_bak> {
   public:
     explicit w_about_bak(QWidget* parent);
