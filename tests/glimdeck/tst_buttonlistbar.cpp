@@ -421,6 +421,15 @@ class TestButtonListBar : public QObject {
         QCOMPARE(outline(1).top(), -10);
     }
 
+    void bandsMeetTheEdgesWhereverTheBarLies() {
+        const QWidget* up = bar_->findChild<QWidget*>("uo_scrollup");
+        const QWidget* down = bar_->findChild<QWidget*>("uo_scrolldown");
+        for (int offset = 0; offset < 32; ++offset) {
+            bar_->place(offset, offset, 912, 1201);
+            QCOMPARE(up->geometry() | down->geometry(), bar_->rect());
+        }
+    }
+
     void scrolling() {
         add(12);  // down to 459
         bar_->of_setscrollspeed(7);

@@ -188,6 +188,14 @@ class TestListBar : public QObject {
         QVERIFY(window_->button.isVisible());
     }
 
+    void aColumnFarAwayCanStillBeReached() {
+        addGroup("A", 1);
+        bar_->of_reorganize(INT_MAX);
+        QVERIFY(down()->isVisible() && !up()->isVisible());
+        bar_->of_reorganize(INT_MIN);
+        QVERIFY(up()->isVisible() && !down()->isVisible());
+    }
+
     void captionsDecideTheHeight() {
         addGroup("A", 0);
         addGroup("B", 0);
@@ -379,7 +387,8 @@ class TestListBar : public QObject {
         window_->activateWindow();
         const std::function<void()> ways[] = {
             [this] { bar_->of_removeitem(1, 1); }, [this] { bar_->of_cleargroup(1); },
-            [this] { bar_->of_removegroup(1); }, [this] { bar_->of_clearall(); }};
+            [this] { bar_->of_removegroup(1); }, [this] { bar_->of_clearall(); },
+            [&] { bar_->of_addobject(&edit, "", 1); }};
         for (const auto& way : ways) {
             window_->bar = std::make_unique<Bar>(window_, "bar");
             bar_ = window_->bar.get();
@@ -391,6 +400,22 @@ class TestListBar : public QObject {
             QVERIFY(!window_->bar);
             QCOMPARE(edit.parentWidget(), window_);
         }
+    }
+
+    void aHostedControlMayRemoveItsGroupAsTheBarGoes() {
+        LineEdit edit(window_, "edit");
+        edit.setUnitHeight(80);
+        edit.lostFocus.connect([this] {
+            bar_->of_removegroup(2);
+            events_ << content();
+        });
+        addGroup("A", 0);
+        bar_->of_addobject(&edit, "", bar_->of_addgroup("B", ""));
+        window_->activateWindow();
+        edit.setFocus();
+        QTRY_VERIFY(edit.hasFocus());
+        window_->bar.reset();
+        QCOMPARE(events_.join(' '), "A()");
     }
 
     void aHostedControlMayGoFirst() {

@@ -23,12 +23,10 @@ constexpr Themed::Slot colourTable[] = {
     {"SELECTED1", rgb(247, 219, 124), rgb(251, 230, 148), rgb(251, 230, 148), rgb(212, 213, 216)},
     {"SELECTED2", rgb(238, 150, 21), rgb(238, 150, 21), rgb(238, 150, 21), rgb(212, 213, 216)},
     {"ITEMTEXT", 0, 0, 0, 0},
-    {"SCROLLBAR", rgb(169, 199, 240), rgb(192, 192, 211), rgb(197, 212, 159), rgb(212, 208, 200)},
-    {"SCROLLBARSELECTED", rgb(255, 238, 194), rgb(255, 238, 194), rgb(255, 238, 194),
-     kClassicHover},
-    {"SCROLLBARBORDER", rgb(127, 157, 185), rgb(165, 172, 178), rgb(164, 185, 127), kGrey},
-    {"SCROLLBARSELECTEDBORDER", rgb(0, 0, 128), rgb(75, 75, 111), rgb(63, 93, 56),
-     rgb(10, 36, 106)},
+    ScrollBand::kFill,
+    ScrollBand::kBorder,
+    ScrollBand::kHoverFill,
+    ScrollBand::kHoverBorder,
 };
 }  // namespace
 

@@ -5,8 +5,6 @@
 namespace {
 /// In pixels: beside the buttons, around picture and caption together, and between two buttons.
 constexpr int kMargin = 10, kPadding = 12, kGap = 2;
-/// No step takes the first button further away, so that nothing overflows.
-constexpr qint64 kFarthest = 1 << 24;
 }  // namespace
 
 void u_cst_buttonlistbar::unitsResized() {
@@ -75,7 +73,8 @@ void u_cst_buttonlistbar::scrollStep(ScrollBands::Direction direction) {
     if (ist_buttons.empty()) return;
     const bool down = direction == ScrollBands::Down;
     const qint64 from = button(1).ast_point.top();
-    const qint64 to = std::clamp(down ? from - il_speed : from + il_speed, -kFarthest, kFarthest);
+    const qint64 to = std::clamp<qint64>(down ? from - il_speed : from + il_speed,
+                                         -ScrollBands::kFarthest, ScrollBands::kFarthest);
     if (to >= (down ? 10 : 0)) {  // back at the top
         of_reorganize(kHome);
         return refreshLayout();

@@ -29,12 +29,10 @@ constexpr Themed::Slot colourTable[] = {
     {"ITEMTEXTSELECTED", rgb(66, 142, 255), rgb(126, 124, 124), rgb(114, 146, 29), kBlack},
     {"HEADERSPECIALTEXTSELECTED", rgb(122, 161, 230), rgb(196, 200, 212), rgb(204, 217, 173),
      kWhite},
-    {"SCROLLBAR", rgb(169, 199, 240), rgb(192, 192, 211), rgb(197, 212, 159), kFace},
-    {"SCROLLBARSELECTED", rgb(255, 238, 194), rgb(255, 238, 194), rgb(255, 238, 194),
-     rgb(182, 189, 210)},
-    {"SCROLLBARBORDER", rgb(127, 157, 185), rgb(165, 172, 178), rgb(164, 185, 127), kGrey},
-    {"SCROLLBARSELECTEDBORDER", rgb(0, 0, 128), rgb(75, 75, 111), rgb(63, 93, 56),
-     rgb(10, 36, 106)},
+    ScrollBand::kFill,
+    ScrollBand::kBorder,
+    ScrollBand::kHoverFill,
+    ScrollBand::kHoverBorder,
     {"LINE", rgb(122, 161, 230), rgb(196, 200, 212), rgb(204, 217, 173), kFace},
 };
 }  // namespace
@@ -46,6 +44,9 @@ u_cst_xplistbar::u_cst_xplistbar(QWidget* parent, const char* name)
     of_setparent(this);
     place(0, 0, 1006, 1292);
 }
+
+// The handler of a hosted control that loses the focus may still call the bar.
+u_cst_xplistbar::~u_cst_xplistbar() { iuo_items.clear(this); }
 
 void u_cst_xplistbar::draw(const DeviceContext&) {
     drawBackground("BACKGROUND1", "BACKGROUND2", "BORDER");

@@ -13,6 +13,7 @@
 class u_cst_xplistbar : public ThemedPart<Themed, n_cst_xplistbar_gradient>, public ListBarOwner {
   public:
     u_cst_xplistbar(QWidget* parent, const char* name);
+    ~u_cst_xplistbar() override;
 
     // Groups and items. Titles and captions must match exactly.
 
@@ -66,8 +67,6 @@ class u_cst_xplistbar : public ThemedPart<Themed, n_cst_xplistbar_gradient>, pub
 
     void draw(const DeviceContext&) override;
     void unitsResized() override;
-    /// A mere move can change the size in pixels.
-    void resizeEvent(QResizeEvent*) override { bands.place(); }
 
     void restack() override { of_reorganize(il_y); }
     bool expandsSmoothly() const override { return ib_smoothexpand; }

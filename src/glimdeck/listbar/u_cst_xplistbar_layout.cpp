@@ -18,13 +18,13 @@ void u_cst_xplistbar::fitWidth(u_cst_xplistbargroup& group) const {
 }
 
 int u_cst_xplistbar::of_reorganize(int al_y) {
-    il_y = al_y;
-    int y = al_y;
+    il_y = std::clamp(al_y, -ScrollBands::kFarthest, ScrollBands::kFarthest);
+    int y = il_y;
     for (const auto& group : iuo_items) {
         group->setUnitY(y);
         y += group->unitHeight() + kGap;
     }
-    bands.show(il_y<kHome, y> unitHeight());
+    bands.show(il_y < kHome, unitHeight() < y);
     return 1;
 }
 

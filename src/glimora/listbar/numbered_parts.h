@@ -6,6 +6,12 @@
 #include <memory>
 #include <vector>
 
+/// Takes the focus from that widget or from what stands on it. Handlers of the window run then.
+inline void dropFocusWithin(const QWidget* widget) {
+    QWidget* focus = QApplication::focusWidget();
+    if (widget && focus && widget->isAncestorOf(focus)) focus->clearFocus();
+}
+
 /// Owns the groups of a list bar or the items of a group. They count from 1, without gaps.
 template <class Part>
 class NumberedParts {
@@ -34,8 +40,7 @@ class NumberedParts {
     /// may remove this part or others, or destroy the list and its owner.
     void remove(int number) {
         const QPointer<Part> part = at(number);
-        QWidget* focus = QApplication::focusWidget();
-        if (part && focus && part->isAncestorOf(focus)) focus->clearFocus();
+        dropFocusWithin(part);
         if (!part) return;
         const auto place = std::ranges::find(parts_, part.data(), &std::unique_ptr<Part>::get);
         const std::unique_ptr<Part> leaving = std::move(*place);

@@ -56,6 +56,11 @@ int u_cst_xplistbargroup::of_additem(const QString& as_text, const QString& as_i
 
 int u_cst_xplistbargroup::of_additem(ControlBase* a_object, const QString& as_image) {
     if (!a_object || a_object->widget()->isAncestorOf(this)) return 0;
+    // Changing its parent would cost it the focus, with the new item half made.
+    const QPointer<QWidget> alive(this), guest(a_object->widget());
+    dropFocusWithin(guest);
+    if (!alive || !guest) return 0;
+
     u_cst_xplistbaritem& item = addItem(ListBarOwner::object, 12, as_image);
     item.iuo_object.take(a_object);
     const int x = as_image.isEmpty() ? 40 : 160;

@@ -23,9 +23,9 @@ int ScrollBand::of_setarrow(const QString& as_arrow) {
 
 void ScrollBand::draw(const DeviceContext& hdc) {
     if (of_ismousecaptured())
-        drawBackground("SCROLLBARSELECTED", "SCROLLBARSELECTED", "SCROLLBARSELECTEDBORDER");
+        drawBackground(kHoverFill.name, kHoverFill.name, kHoverBorder.name);
     else
-        drawBackground("SCROLLBAR", "SCROLLBAR", "SCROLLBARBORDER");
+        drawBackground(kFill.name, kFill.name, kBorder.name);
     of_drawarrow(hdc);
 }
 

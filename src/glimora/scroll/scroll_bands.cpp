@@ -1,5 +1,6 @@
 #include "glimora/scroll/scroll_bands.h"
 
+#include <QEvent>
 #include <QScopedValueRollback>
 
 ScrollBands::ScrollBands(ControlBase* bar, Themed* theme, Step step)
@@ -16,6 +17,13 @@ ScrollBands::ScrollBands(ControlBase* bar, Themed* theme, Step step)
     timer_.setTimerType(Qt::PreciseTimer);
     timer_.setInterval(15);
     timer_.callOnTimeout([this] { stepOn(); });
+    bar->widget()->installEventFilter(this);
+}
+
+// A mere move can change the bar's size in pixels.
+bool ScrollBands::eventFilter(QObject*, QEvent* event) {
+    if (event->type() == QEvent::Resize) place();
+    return false;
 }
 
 void ScrollBands::place() {
