@@ -230,12 +230,23 @@ void DataWindow::paintEvent(QPaintEvent* event) {
     QPainter painter(viewport());
     ListPainter draw(painter);
     const int left = -horizontalScrollBar()->value(), width = viewport()->width();
-    draw.ground(d->layout.list(), viewport()->rect());
-
     const LineMap& lines = d->content->lines();
     const QRect body = d->body(), dirty = event->rect() & body;
     const int first = lines.at(d->scrolled()), last = lines.at(d->scrolled() + body.height());
     d->content->keepOnly(first, last);
+
+    // The ground is painted only where no row will hide it.
+    QRegion hidden;
+    for (int line = std::max(0, first); line <= last; ++line) {
+        const QRect area = d->lineArea(line);
+        if (area.intersects(dirty) && d->content->line(line).background.alpha() == 255)
+            hidden += area;
+    }
+    // A pixel less, since at a scale like 1.5 rows end between two dots of the screen.
+    hidden &= hidden.translated(1, 1) & hidden.translated(-1, -1);
+    painter.setClipRegion(event->region() - hidden);
+    draw.ground(d->layout.list(), viewport()->rect());
+
     painter.setClipRect(dirty);
     for (int line = std::max(0, first); line <= last; ++line) {
         const QRect area = d->lineArea(line);
