@@ -31,8 +31,8 @@ class LetterMap {
     std::array<char16_t, 0x250> latin_;
 };
 
-/// Only of letters that are the capital of their small one, so that each has one capital ("i" has
-/// two). The sign for Kelvin is none.
+/// Leaves a letter alone that is not the capital of its small form, like the sign for Kelvin.
+/// WordFinder counts on every small letter having one capital, and "i" two.
 char16_t lower(char16_t letter) {
     if (letter == u'İ') return u'i';
     const QChar small = QChar(letter).toLower();
@@ -98,8 +98,8 @@ std::optional<double> readNumber(QByteArrayView text) {
     double number = 0;
     const auto [end, error] =
         std::from_chars(text.begin(), text.end(), number, std::chars_format::fixed);
-    const bool isWhole = error == std::errc() && end == text.end() && std::isfinite(number);
-    return isWhole ? std::optional(number) : std::nullopt;
+    const bool isNumber = error == std::errc() && end == text.end() && std::isfinite(number);
+    return isNumber ? std::optional(number) : std::nullopt;
 }
 
 QByteArray exactDigits(double number) {

@@ -2,8 +2,10 @@
 #include <QString>
 #include <optional>
 
-/// Letters one by one. QString::toLower() turns İ into two characters and shifts every later place
-/// in the text; these map each character to exactly one.
+// Letter case, the order of texts, and numbers in texts.
+//
+// QString::toLower() turns İ into two characters and so shifts every later place in the text. The
+// functions here map each character to exactly one.
 
 /// Lower case for captions, theme names and searches: I becomes i, and so does İ.
 QString lowerText(const QString& text);

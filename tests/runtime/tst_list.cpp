@@ -51,6 +51,13 @@ column no number
 band detail height=80 color={if(currentrow() = getrow(), rgb(230,230,150), rgb(255,255,255))}
 cell no x=0 y=0 width=320 height=80
 )";
+
+const char names[] = R"(
+column no number
+column ad text(5)
+band detail height=80
+cell ad x=0 y=0 width=640 height=80 tabsequence=10
+)";
 }  // namespace
 
 class tst_list : public QObject {
@@ -102,6 +109,17 @@ class tst_list : public QObject {
         QCOMPARE(list.rowCount(), 4);
         QCOMPARE(list.currentRow(), 2);
         QVERIFY(list.taken().isEmpty());
+    }
+
+    /// A handler that lets events run hears the next click before it has returned.
+    void aClickDuringAClickHasTheLastWord() {
+        Shown list(numbers);
+        list.addRows(5);
+        list.clicked.connect([&](const ListHit& hit) {
+            if (hit.row == 2) list.click(10, 70);
+        });
+        list.click(10, 30);
+        QCOMPARE(list.currentRow(), 4);
     }
 
     void doubleClickOnPictureIsTwoClicks() {
@@ -613,6 +631,54 @@ cell no x=0 y=0 width=100 height=80 tabsequence=10
         QKeyEvent late(QEvent::KeyPress, Qt::Key_6, {}, "6");
         QApplication::sendEvent(editor, &late);
         QCOMPARE(heard, QStringList{"5"});
+    }
+
+    void theEditorCutsOnlyWhatIsTyped() {
+        Shown list(names);
+        list.table().importText("1,Peygamberler\n2,\n3,\n", 1);
+        list.setFocus();
+        list.setEditColumn("ad");
+        list.key(Qt::Key_Down);
+        QCOMPARE(list.text(1, "ad"), "Peygamberler");
+
+        QTest::keyClicks(QApplication::focusWidget(), "Melekler");
+        list.key(Qt::Key_Down);
+        QCOMPARE(list.text(2, "ad"), "Melek");
+
+        list.setValue(3, "ad", "Kitaplar");
+        QVERIFY(list.acceptText());
+        QCOMPARE(list.text(3, "ad"), "Kitaplar");
+    }
+
+    void theEditorGoesWithItsRow() {
+        Shown other(names), list(names);
+        list.addRows(2);
+        other.addRows(1);
+        QList<int> changed;
+        list.itemChanged.connect([&](int row, const QString&, const QString&) {
+            changed << row;
+            return 0;
+        });
+        list.setFocus();
+        list.setEditColumn("ad");
+        list.key(Qt::Key_A);
+        list.setFilter("no = 2");
+        list.key(Qt::Key_B);
+        list.key(Qt::Key_Return);
+        QCOMPARE(changed, QList<int>{1});
+        QCOMPARE(list.text(1, "ad"), "b");
+
+        list.shareRows(other);
+        list.key(Qt::Key_C);
+        list.key(Qt::Key_Return);
+        QCOMPARE(other.text(1, "ad"), "c");
+    }
+
+    void aCellWithoutAColumnIsNotEdited() {
+        Shown list(QString(numbers) + "cell c_1 text={no + 1} width=320 height=80 tabsequence=10");
+        list.addRows(1);
+        list.click(10, 10);
+        QCOMPARE(QApplication::focusWidget(), &list);
     }
 
     void editing() {

@@ -405,6 +405,16 @@ class tst_rows : public QObject {
             QCOMPARE(table.rowCount(), result.rows);
         }
     }
+    void namesOfFiles() {
+        const QTemporaryDir folder;
+        QFile file(folder.filePath("%1 meal.csv"));
+        QVERIFY(file.open(QIODevice::WriteOnly) && file.write("1,a\nx,b\n") > 0);
+        file.close();
+        const QString path = folder.path() + "\\%1 meal.csv";
+        const ImportResult result = Table(columns).importFile(path, 1);
+        QCOMPARE(result.rows, 2);
+        QVERIFY2(result.error.startsWith('"' + path + "\", 2. satır"), qPrintable(result.error));
+    }
     void missingFile() {
         const ImportResult result = Table(columns).importFile("yok.csv", 1);
         QVERIFY(!result.read);

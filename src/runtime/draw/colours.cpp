@@ -57,7 +57,7 @@ QColor resolve(quint32 colour) {
         case TransparentToo:
             return Qt::transparent;
     }
-    if (colour >= SystemColour && colour <= SystemColour + 30) {
+    if (colour >= SystemColour && colour < SystemColour + std::size(kSystemColours)) {
         return system(int(colour - SystemColour));
     }
     if (colour >= kFirstLink && colour < kFirstLink + std::size(kLinkColours)) {

@@ -4,7 +4,7 @@
 /// Fonts by the names that layouts and settings use. One table names what stands for a face that
 /// the machine does not have.
 namespace fonts {
-/// Size in points at 96 points-per-inch pixels, so that texts keep their size on every screen.
+/// Size in points, at 96 pixels to the inch whatever the screen says, so that texts fit everywhere.
 QFont points(const QString& face, double size, bool bold = false, bool italic = false,
              bool underline = false);
 /// Size in pixels of the letters' height without leading.

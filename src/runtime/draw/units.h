@@ -3,8 +3,8 @@
 #include <cmath>
 
 /// Positions and sizes are whole layout units, 32/7 to a pixel across and 4 down, so that a layout
-/// is the same on every screen. This is the one place that converts them; both ways round to
-/// nearest.
+/// is the same on every screen. They are converted here, both ways rounding to nearest; only the
+/// inside of a list, which zooms, has its own ListScale.
 namespace units {
 inline int toPixelsX(int x) { return int(std::lround(x * 7.0 / 32.0)); }
 inline int toPixelsY(int y) { return int(std::lround(y / 4.0)); }

@@ -28,7 +28,9 @@ class SettingsFile {
     int find(const QString& section, const QString& key) const;
     int endOf(const QString& section);
 
-    QString path_, error_, return_;  // return_ ends a line of a Windows file before its "\n"
+    QString path_;
+    QString error_;   ///< why the file could not be read
+    QString return_;  ///< "\r" in a file whose lines end the Windows way
     QList<Line> lines_;
     bool changed_ = false;
 };

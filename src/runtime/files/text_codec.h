@@ -7,7 +7,8 @@ namespace textcodec {
 /// Windows-1254 (Turkish), both ways. A letter it does not have becomes "?".
 QString fromTurkish(const QByteArray& bytes);
 QByteArray toTurkish(const QString& text);
-/// As its mark says (UTF-8, UTF-16). Without one UTF-8, or Windows-1254 when it is no valid UTF-8.
+/// As its byte order mark says (UTF-8, UTF-16). Without one it is UTF-8 if it is valid as that,
+/// else Windows-1254.
 QString decode(const QByteArray& bytes);
 /// The bytes are not what their mark says, so that decoding loses letters. Such a file must not be
 /// saved over.

@@ -5,6 +5,7 @@
 #include "runtime/draw/fonts.h"
 #include "runtime/draw/pictures.h"
 #include "runtime/files/paths.h"
+#include "runtime/list/length.h"
 #include "runtime/rows/row_scope.h"
 
 namespace {
@@ -54,7 +55,7 @@ BandPlacer::BandPlacer(const ListLayout& layout, ListScale scale) : layout_(layo
 int BandPlacer::width() const {
     int width = 0;
     for (const Design& design : designs_) {
-        if (layout_.bands()[size_t(design.object->band)].kind == LayoutBand::Foreground) continue;
+        if (layout_.bandOf(*design.object).kind == LayoutBand::Foreground) continue;
         if (!design.area.isEmpty() && design.object->settings.value(Property::Visible).isTrue())
             width = std::max(width, design.area.right() + 1);
     }
@@ -98,7 +99,7 @@ std::vector<BandPlacer::Placement> BandPlacer::arrange(const LayoutBand& band, c
     const bool bandGrows = band.settings.value(Property::AutoHeight).isTrue();
     std::vector<Placement> placements;
     for (const Design& design : designs_) {
-        if (&layout_.bands()[size_t(design.object->band)] != &band) continue;
+        if (&layout_.bandOf(*design.object) != &band) continue;
         RowScope row(scope);
         if (design.object->place > 0) row.moveTo(scope.row + design.object->place);
         Placement placement = fill(design, row, bandGrows && design.grows, purpose);

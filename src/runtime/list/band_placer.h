@@ -19,10 +19,11 @@ struct ListScale {
     int x(double units) const { return pixels(units * 7 * zoom / 3200); }
     int y(double units) const { return pixels(units * zoom / 400); }
     int widthInUnits() const { return int(width * 3200.0 / (7 * zoom)); }
+    int heightInUnits(int height) const { return int(height * 400.0 / zoom); }
     bool operator==(const ListScale&) const = default;
 
   private:
-    /// Rows and broken pictures can ask for any size, which must not exceed what can be added up.
+    /// Limited, so that sums cannot overflow whatever size a row or a broken picture gives.
     static int pixels(double number) { return int(std::lround(std::clamp(number, -1e6, 1e6))); }
 };
 
@@ -107,7 +108,7 @@ class BandPlacer {
         QFont font;
     };
     mutable std::vector<KnownFont> fonts_;
-    /// Breaking a text into lines is most of the work, and each is asked for at least twice: to
+    /// Breaking a text into lines is most of the work, and each is needed at least twice: to
     /// measure its band and to draw it. So the last ones are kept.
     struct KnownText {
         QFont font;

@@ -1,7 +1,7 @@
+// The rows and the look of a list.
 #include "runtime/list/data_window.h"
 
 #include <QApplication>
-#include <QPrinter>
 #include <QScrollBar>
 
 #include "runtime/list/data_window_p.h"
@@ -37,7 +37,7 @@ DataWindow::DataWindow(QWidget* parent, const char* name, const QString& dataObj
         const bool has = now && (now == this || isAncestorOf(now));
         if (had == has) return;
         const QPointer<DataWindow> self(this);
-        has ? gotFocus.raise() : lostFocus.raise();
+        (has ? gotFocus : lostFocus).raise();
         if (!self) return;
         if (has && !d->editor) d->openEditor();
         // Without a new owner of the focus the window is only away for a moment, and a question
@@ -79,15 +79,22 @@ void DataWindow::Private::objectsChange() {
 }
 
 void DataWindow::Private::setTable(std::shared_ptr<Table> newTable) {
+    closeEditor();
     if (table) table->unwatch(this);
-    cursor.reset();
     selected.clear();
+    marked = {};
     anchor = {};
     toShow = pressed = nullptr;
     table = std::move(newTable);
     table->watch(this);
     cursor = std::make_unique<RowCursor>(table);
     drop();
+}
+
+LayoutScope DataWindow::Private::scope(int row) const {
+    LayoutScope result(layout, *table, cursor->row());
+    result.moveTo(row);
+    return result;
 }
 
 Table& DataWindow::table() const { return *d->table; }
@@ -103,10 +110,7 @@ Value DataWindow::value(int row, const QString& column) const {
         return table().value(row, object->column);
     const Expression* computed = d->layout.computed(column);
     if (!computed) return table().value(row, column);  // which says what is wrong
-    const LayoutScope outer = d->scope();
-    RowScope scope(outer);
-    scope.moveTo(row);
-    return computed->evaluate(scope);
+    return computed->evaluate(d->scope(row));
 }
 
 QString DataWindow::setFilter(const QString& condition) {
@@ -163,7 +167,10 @@ void DataWindow::selectRow(int row, bool isSelected) {
     for (int each = row ? row : 1; each <= (row ? row : rowCount()); ++each) {
         const Record* record = &table().record(each);
         if (d->selected.contains(record) == isSelected) continue;
-        isSelected ? void(d->selected.insert(record)) : void(d->selected.remove(record));
+        if (isSelected)
+            d->selected.insert(record);
+        else
+            d->selected.remove(record);
         d->updateRow(each);
     }
 }
@@ -179,7 +186,10 @@ void DataWindow::Private::aboutToDelete(const Record& record) {
     if (edited == &record) closeEditor();
 }
 
-void DataWindow::Private::rowsChanged() { drop(); }
+void DataWindow::Private::rowsChanged() {
+    if (edited && !edited->isShown()) closeEditor();
+    drop();
+}
 
 void DataWindow::Private::cellChanged(const Record& record, int column) {
     if (editor && edited == &record && editObject->column == column) showEditedValue();
@@ -244,10 +254,10 @@ Value DataWindow::Private::state(Property property) {
             return rowAt(true);
         case Property::ScrollPosition:
             settle();
-            return int(scrolled() * 400.0 / content->scale().zoom);
+            return content->scale().heightInUnits(scrolled());
         case Property::ScrollMaximum:
             settle();
-            return int(q->verticalScrollBar()->maximum() * 400.0 / content->scale().zoom);
+            return content->scale().heightInUnits(q->verticalScrollBar()->maximum());
         default:
             return layout.list().value(property);
     }
@@ -324,11 +334,6 @@ void DataWindow::setFullState(const std::any& value) {
 }
 
 // Printing
-
-QString DataWindow::print() {
-    QPrinter printer(QPrinter::HighResolution);
-    return print(printer);
-}
 
 QString DataWindow::print(QPrinter& printer) {
     return ListPrinter(d->layout, table(), currentRow(), printer).print();

@@ -106,9 +106,8 @@ class DataWindow : public Control<QAbstractScrollArea> {
     /// Ends editing and takes the typed text over. False when it was refused.
     bool acceptText();
 
-    /// Prints all rows with the layout's own print properties, to the standard printer or a chosen
-    /// one. The list need not be shown. Gives an error text.
-    QString print();
+    /// Prints all rows with the layout's own print properties. The list need not be shown. Gives an
+    /// error text.
     QString print(QPrinter& printer);
 
     Event<void(int row)> rowFocusChanged{this, "rowfocuschanged"};

@@ -2,7 +2,6 @@
 #include <QKeyEvent>
 
 #include "runtime/list/data_window_p.h"
-#include "runtime/rows/row_scope.h"
 #include "runtime/window/questions.h"
 
 bool DataWindow::Private::canMark(const LayoutObject& object) const {
@@ -12,15 +11,12 @@ bool DataWindow::Private::canMark(const LayoutObject& object) const {
 }
 
 bool DataWindow::Private::canEdit(const LayoutObject& object) const {
-    if (object.kind != LayoutObject::Cell ||
+    if (object.kind != LayoutObject::Cell || object.column < 0 ||
         object.settings.value(Property::TabSequence).integer() <= 0 ||
         layout.list().value(Property::ReadOnly).isTrue())
         return false;
     if (cursor->row() == 0) return !object.settings.value(Property::DisplayOnly).isTrue();
-    const LayoutScope outer = scope();
-    RowScope row(outer);
-    row.moveTo(cursor->row());
-    return !object.settings.value(Property::DisplayOnly, row).isTrue();
+    return !object.settings.value(Property::DisplayOnly, scope(cursor->row())).isTrue();
 }
 
 // Marking
@@ -30,8 +26,7 @@ const PlacedObject* DataWindow::Private::placed(const Record* record, const Layo
     settle();
     const int line = record ? content->lines().ofRow(table->rowOf(*record)) : -1;
     if (line < 0) return nullptr;
-    *at = QPoint(-q->horizontalScrollBar()->value(),
-                 body().top() + content->lines().top(line) - scrolled());
+    *at = lineCorner(line);
     for (const PlacedObject& placed : content->line(line).objects) {
         if (placed.object == object && placed.text) return &placed;
     }
@@ -114,9 +109,7 @@ void DataWindow::Private::openEditor() {
     edited = &table->record(cursor->row());
     editor = new QLineEdit(q->viewport());
     editor->setFrame(false);
-    editor->setText(editedValue().text());
-    const int length = table->columns()[editObject->column].length;
-    if (length > 0) editor->setMaxLength(length);
+    showEditedValue();
     editor->installEventFilter(q);
     QObject::connect(editor, &QLineEdit::textEdited, q, [this](const QString& text) {
         q->editChanged.raise(table->rowOf(*edited), editObject->name, text);
@@ -131,8 +124,13 @@ void DataWindow::Private::openEditor() {
 const Value& DataWindow::Private::editedValue() const { return (*edited)[editObject->column]; }
 
 void DataWindow::Private::showEditedValue() {
-    // Setting the same text again would move the caret.
-    if (const QString text = editedValue().text(); text != editor->text()) editor->setText(text);
+    const QString text = editedValue().text();
+    // The column's length limits typing. A longer text, as from a file, must come back whole.
+    const int length = table->columns()[editObject->column].length;
+    const int most = std::max(length, int(text.size()));
+    // Setting the same again would move the caret.
+    if (length > 0 && most != editor->maxLength()) editor->setMaxLength(most);
+    if (text != editor->text()) editor->setText(text);
 }
 
 void DataWindow::Private::placeEditor() {
@@ -162,6 +160,7 @@ void DataWindow::Private::closeEditor() {
 }
 
 bool DataWindow::acceptText() {
+    enum { Write = 0, Refuse = 1 };  // what itemChanged answers
     if (!d->editor || d->isAccepting || d->editor->text() == d->editedValue().text()) return true;
     const QString text = d->editor->text(), column = d->editObject->name;
     const int row = table().rowOf(*d->edited), index = d->editObject->column;
@@ -170,26 +169,26 @@ bool DataWindow::acceptText() {
     const QPointer<DataWindow> self(this);
     const QPointer<QLineEdit> editor(d->editor);
     d->isAccepting = true;
-    const int answer = fits ? itemChanged.raise(row, column, text) : 1;
+    const int answer = fits ? itemChanged.raise(row, column, text) : Refuse;
     if (!self) return false;
-    if (answer == 1) d->refuse(column, text);
+    if (answer == Refuse) d->refuse(column, text);
     if (!self) return false;
     d->isAccepting = false;
-    if (answer == 1) return false;
+    if (answer == Refuse) return false;
     // The handler may have deleted the row.
     if (!editor || editor != d->editor) return true;
-    if (answer == 0) table().write(*d->edited, index, text);
+    if (answer == Write) table().write(*d->edited, index, text);
     d->showEditedValue();
     return true;
 }
 
 void DataWindow::Private::refuse(const QString& column, const QString& text) {
-    enum { Tell = 0, Keep = 2 };
+    enum { Tell = 0, Keep = 2 };  // what itemError answers
     const QPointer<DataWindow> self(q);
     const int row = edited ? table->rowOf(*edited) : 0;
     const int answer = q->itemError.raise(row, column, text);
     if (!self || !editor || answer == Keep) return;
-    editor->setText(editedValue().text());
+    showEditedValue();
     if (answer == Tell)
         questions::ask("Uyarı", QString("\"%1\" bu alana yazılamaz.").arg(text),
                        questions::Exclamation);
@@ -216,7 +215,7 @@ bool DataWindow::eventFilter(QObject* object, QEvent* event) {
             acceptText();
             return true;
         case Qt::Key_Escape:
-            editor->setText(d->editedValue().text());
+            d->showEditedValue();
             return true;
         case Qt::Key_Up:
         case Qt::Key_Down:

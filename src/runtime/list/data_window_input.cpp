@@ -24,15 +24,18 @@ void DataWindow::Private::press(QPoint point) {
     pressed = record;
     pressedAt = point;
     const QPointer<DataWindow> self(q);
+    // A handler may sort, filter or delete the row, close the window, or let a later press run.
+    const auto pressedRow = [&] {
+        return self && record && pressed == record ? table->rowOf(*record) : 0;
+    };
     q->clicked.raise(hit);
-    // The handler may have sorted, filtered or deleted the row, or closed the window.
-    if (!self || !pressed || table->rowOf(*record) == 0) return;
+    if (pressedRow() == 0) return;
     // A high row that is being read stays where it is.
-    if (table->rowOf(*record) != cursor->row()) q->setCurrentRow(table->rowOf(*record));
-    if (!self || !pressed) return;
+    if (pressedRow() != cursor->row()) q->setCurrentRow(pressedRow());
+    if (pressedRow() == 0) return;
 
     const Hit now = this->hit(point);
-    if (!now.object || now.row != table->rowOf(*record)) return;
+    if (!now.object || now.row != pressedRow()) return;
     if (canEdit(*now.object->object)) {
         const LayoutObject* before = std::exchange(editObject, now.object->object);
         if (!editor || before != editObject) openEditor();

@@ -28,8 +28,8 @@ struct DataWindow::Private : Table::Watcher {
     void setLayout(const ListLayout& newLayout, std::shared_ptr<Table> newTable);
     void setTable(std::shared_ptr<Table> newTable);
     void objectsChange();  ///< forgets all that refers to objects of the layout
-    LayoutScope scope() const { return LayoutScope(layout, *table, cursor->row()); }
-    Value state(Property property);
+    LayoutScope scope(int row = 0) const;
+    Value state(Property property);  ///< of the list, also one that no setting holds
     void aboutToDelete(const Record& record) override;
     void rowsChanged() override;
     void cellChanged(const Record& record, int column) override;
@@ -46,11 +46,9 @@ struct DataWindow::Private : Table::Watcher {
     bool isPlacing = false;          ///< the scroll bars are being set
     bool isWide = false;             ///< wider than the list without a scroll bar
     bool isWideBesideBar = false;    ///< wider than the list beside the vertical one
-    QTimer measuring;
-
-    QSize outerSize;
-
-    std::set<int> changedRows;  ///< since the content was true
+    QTimer measuring;           ///< goes through the lines out of sight while nothing else happens
+    QSize outerSize;            ///< when resized was last raised
+    std::set<int> changedRows;  ///< written since the content was last settled
 
     void drop();    ///< what is seen is no longer true
     void settle();  ///< makes it true again
@@ -64,9 +62,9 @@ struct DataWindow::Private : Table::Watcher {
     int thickness(Qt::Orientation bar) const;  ///< of a scroll bar that comes and goes
     void setScroll(int height);                ///< without painting
     void scrollTo(int height);
-    void remember();
-    void reveal(int row);
-    void showRecord(const Record& record);
+    void setAnchor();
+    void reveal(int row);                   ///< scrolls it into sight
+    void showRecord(const Record& record);  ///< reveals it, at once if the list is being drawn
     void measureMore();
     /// Changes heights, but leaves what is seen in its place.
     template <class Change>
@@ -77,12 +75,13 @@ struct DataWindow::Private : Table::Watcher {
         setScroll(line < 0 ? 0 : content->lines().top(line) + offset);
     }
     void updateRow(int row);
-    QRect lineArea(int line) const;
+    QPoint lineCorner(int line) const;  ///< its top left, seen or not
+    QRect lineArea(int line) const;     ///< what is seen of it
     void paintForeground(QPainter& painter);
 
-    /// What is under a point. The line is -1 in the header, the footer and below the rows.
+    /// What is under a point.
     struct Hit {
-        int line = -1, row = 0;
+        int row = 0;  ///< 0 outside the rows
         const PlacedObject* object = nullptr;
         QPoint at;  ///< top left of the band
     };
@@ -97,7 +96,7 @@ struct DataWindow::Private : Table::Watcher {
         int from = 0, to = 0;  ///< places between characters, in any order
     };
     Marked marked;
-    const Record* pressed = nullptr;
+    const Record* pressed = nullptr;  ///< under the latest press of the mouse
     QPoint pressedAt;
 
     const LayoutObject* editObject = nullptr;  ///< the cell of the current row that takes the keys
@@ -105,7 +104,7 @@ struct DataWindow::Private : Table::Watcher {
     Record* edited = nullptr;
     /// The user has clicked a cell that cannot be edited, and so does not mean to type.
     bool isEditorHeldBack = false;
-    bool isAccepting = false;
+    bool isAccepting = false;  ///< the handlers of a typed text are running
 
     bool canMark(const LayoutObject& object) const;
     bool canEdit(const LayoutObject& object) const;

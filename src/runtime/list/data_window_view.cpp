@@ -32,8 +32,7 @@ void DataWindow::Private::lookChanged(const QString& object, Property property) 
                        property == Property::BackgroundTransparency ||
                        property == Property::PictureTransparency;
     const LayoutObject* changed = layout.object(object);
-    const bool isInFront =
-        changed && layout.bands()[size_t(changed->band)].kind == LayoutBand::Foreground;
+    const bool isInFront = changed && layout.bandOf(*changed).kind == LayoutBand::Foreground;
     if (!fades && !isInFront) return drop();
     if (content && !isInFront) content->redress();
     q->viewport()->update();
@@ -128,7 +127,7 @@ void DataWindow::Private::setScroll(int height) {
     q->verticalScrollBar()->setSingleStep(content->scale().y(80));
     q->verticalScrollBar()->setValue(height);
     isPlacing = wasPlacing;
-    remember();
+    setAnchor();
     placeEditor();
 }
 
@@ -138,7 +137,7 @@ void DataWindow::Private::scrollTo(int height) {
     if (scrolled() != before) q->viewport()->update();
 }
 
-void DataWindow::Private::remember() {
+void DataWindow::Private::setAnchor() {
     // The current row if it is in sight, else the topmost.
     const LineMap& lines = content->lines();
     const int top = scrolled(), bottom = top + body().height();
@@ -153,7 +152,10 @@ void DataWindow::Private::remember() {
 void DataWindow::Private::showRecord(const Record& record) {
     toShow = &record;
     // While nothing is drawn, only the last place counts.
-    q->isVisible() && q->isRedrawOn() ? settle() : settleSoon();
+    if (q->isVisible() && q->isRedrawOn())
+        settle();
+    else
+        settleSoon();
 }
 
 void DataWindow::Private::reveal(int row) {
@@ -174,7 +176,7 @@ void DataWindow::Private::reveal(int row) {
     } else if (bottom > scrolled() + page) {
         scrollTo(std::min(lines.top(line), bottom - page));
     } else {
-        remember();
+        setAnchor();
     }
 }
 
@@ -212,11 +214,14 @@ bool DataWindow::event(QEvent* event) {
 
 // Painting
 
+QPoint DataWindow::Private::lineCorner(int line) const {
+    return {-q->horizontalScrollBar()->value(),
+            body().top() + content->lines().top(line) - scrolled()};
+}
+
 QRect DataWindow::Private::lineArea(int line) const {
     const QRect area = body();
-    return QRect(0, area.top() + content->lines().top(line) - scrolled(), area.width(),
-                 content->lines()[line].height)
-        .intersected(area);
+    return QRect(0, lineCorner(line).y(), area.width(), content->lines()[line].height) & area;
 }
 
 void DataWindow::Private::updateRow(int row) {
@@ -276,12 +281,11 @@ void DataWindow::Private::paintForeground(QPainter& painter) {
 
 DataWindow::Private::Hit DataWindow::Private::hit(QPoint point) {
     settle();
-    const int left = -q->horizontalScrollBar()->value();
     const QRect area = body();
     Hit hit;
     if (point.y() < area.top() || point.y() > area.bottom()) {
         const bool isHeader = point.y() < area.top();
-        hit.at = QPoint(left, isHeader ? 0 : area.bottom() + 1);
+        hit.at = QPoint(-q->horizontalScrollBar()->value(), isHeader ? 0 : area.bottom() + 1);
         hit.object =
             content->fixed(isHeader ? LayoutBand::Header : LayoutBand::Footer).at(point - hit.at);
         return hit;
@@ -289,14 +293,14 @@ DataWindow::Private::Hit DataWindow::Private::hit(QPoint point) {
     const LineMap& lines = content->lines();
     const int height = point.y() - area.top() + scrolled();
     if (height >= lines.height()) return hit;
-    hit.line = lines.at(height);
-    hit.at = QPoint(left, area.top() + lines.top(hit.line) - scrolled());
-    hit.object = content->line(hit.line).at(point - hit.at);
-    if (lines[hit.line].band->kind == LayoutBand::Detail) {
+    const int line = lines.at(height);
+    hit.at = lineCorner(line);
+    hit.object = content->line(line).at(point - hit.at);
+    if (lines[line].band->kind == LayoutBand::Detail) {
         // Between rows that stand side by side there is none.
         const bool isAlone = layout.list().value(Property::RowsAcross).integer() == 1;
         if (hit.object || isAlone)
-            hit.row = lines[hit.line].row + (hit.object ? hit.object->object->place : 0);
+            hit.row = lines[line].row + (hit.object ? hit.object->object->place : 0);
     }
     return hit;
 }
@@ -321,15 +325,13 @@ bool DataWindow::viewportEvent(QEvent* event) {
 }
 
 QString DataWindow::Private::tip(const Hit& hit) const {
-    const LayoutScope outer = scope();
-    RowScope row(outer);
-    row.moveTo(hit.row);
+    const LayoutScope row = scope(hit.row);
     const Settings& look = hit.object->object->settings;
     const QString text = look.value(Property::Tip, row).text().remove('\r');
     const QString title = look.value(Property::TipTitle, row).text();
     // What the cell shows whole need not be said again in front of it.
     if (text.isEmpty() || (hit.object->text && hit.object->text->text() == text)) return {};
-    // As marked-up text it is wrapped; what it says is plain.
+    // Qt wraps only a tip in HTML, so the text is escaped into that.
     const QString heading = title.isEmpty() ? QString() : "<b>" + title.toHtmlEscaped() + "</b>\n";
     const QFont font = fonts::points("Tahoma", 8.0 * content->scale().zoom / 100);
     return QString(

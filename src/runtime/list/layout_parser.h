@@ -26,9 +26,9 @@ class LayoutParser {
     int indexOfBand(const QString& name) const;
     /// Those read so far.
     const Columns& columns();
-    /// Whether it takes a computed column to work an expression out, directly or by way of others.
+    /// Whether an expression reads that computed column, directly or by way of others.
     bool needs(const Expression& expression, const LayoutObject& computed);
-    /// What is no property of the settings goes to the other values, where it is one of them.
+    /// Reads name=value up to the end. A name that is a key of `others` has its value put there.
     void readSettings(Settings& settings, QMap<QString, QString>* others = nullptr);
 
     [[noreturn]] void fail(const QString& text, int place = -1) const;

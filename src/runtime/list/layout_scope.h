@@ -1,6 +1,6 @@
 #pragma once
 #include "runtime/list/list_layout.h"
-#include "runtime/rows/row_scope.h"
+#include "runtime/rows/scope.h"
 
 /// Gives the names in an expression their meaning in a list: its columns, its computed columns and
 /// its properties.

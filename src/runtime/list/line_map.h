@@ -7,7 +7,8 @@
 /// One line of a list: a band, drawn for a row or for several rows side by side.
 struct ListLine {
     const LayoutBand* band;
-    int row = 0, rowCount = 1;  ///< 0 in a summary without rows
+    int row = 0;  ///< the first; 0 in a summary without rows
+    int rowCount = 1;
     int height = 0;
     bool isMeasured = false;
 };
@@ -37,6 +38,7 @@ class LineMap {
 
     /// Gives by how much the line has grown.
     int measure(int line, const BandPlacer& placer, RowScope& scope);
+    /// So that it is measured again.
     void forget(int line) { lines_[size_t(line)].isMeasured = false; }
     /// Measures lines for so many milliseconds. False when none are left.
     bool measureMore(const BandPlacer& placer, RowScope& scope, int milliseconds);

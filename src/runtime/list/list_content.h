@@ -6,8 +6,8 @@
 #include "runtime/list/line_map.h"
 
 /// The rows of a table as a layout shows them at one scale, every band ready to be drawn. The list
-/// widget has one for the screen and makes another for paper. Layout and table must outlive it and
-/// stay as they are, but for what it is told.
+/// widget has one for the screen and makes another for paper. Layout and table must outlive it; any
+/// change to them that rowChanged() or redress() cannot follow needs a new one.
 class ListContent {
   public:
     ListContent(const ListLayout& layout, const Table& table, ListScale scale, int currentRow);

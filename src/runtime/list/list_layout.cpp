@@ -84,7 +84,7 @@ const Settings* ListLayout::settings(const QString& owner) const {
     const QString name = lowerText(owner);
     if (name == "datawindow") return &list_;
     if (name.startsWith("datawindow.")) {
-        const QString bandName = name.mid(11);
+        const QString bandName = name.section('.', 1);
         for (const LayoutBand& band : bands_) {
             if (band.name() == bandName) return &band.settings;
         }

@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-#include "runtime/list/property.h"
+#include "runtime/list/settings.h"
 #include "runtime/rows/expression.h"
 #include "runtime/rows/table.h"
 
@@ -58,6 +58,9 @@ class ListLayout {
     /// What the rows of a group have in common, from the outermost group.
     const std::vector<std::shared_ptr<const Expression>>& groups() const { return groups_; }
 
+    const LayoutBand& bandOf(const LayoutObject& object) const {
+        return bands_[size_t(object.band)];
+    }
     /// Null when there is no such band or object.
     const LayoutBand* band(LayoutBand::Kind kind, int level = 0) const;
     const LayoutObject* object(const QString& name) const;

@@ -1,10 +1,9 @@
 #include "runtime/list/property.h"
 
-#include <QRegularExpression>
 #include <algorithm>
 
 #include "runtime/draw/colours.h"
-#include "runtime/runtime_error.h"
+#include "runtime/list/length.h"
 #include "runtime/text.h"
 
 namespace {
@@ -123,64 +122,10 @@ QString PropertyInfo::text(const Value& value) const {
     return value.text();
 }
 
-Value drawnValue(const Expression& expression, const Scope& scope) {
-    try {
-        return expression.evaluate(scope);
-    } catch (const RuntimeError&) {
-        return {};
-    }
-}
-
 QColor colourOf(const Value& colour) {
     return colours::resolve(quint32(qint64(std::clamp(colour.number(), -0x1p31, 0x1p32 - 1))));
 }
 
 double opacityOf(const Value& transparency) {
     return 1 - std::clamp(transparency.number(), 0.0, 100.0) / 100;
-}
-
-const Setting* Settings::find(Property property) const {
-    for (const auto& [name, setting] : settings_) {
-        if (name == property) return &setting;
-    }
-    return nullptr;
-}
-
-void Settings::set(Property property, Setting setting) {
-    for (auto& [name, old] : settings_) {
-        if (name == property) {
-            old = std::move(setting);
-            return;
-        }
-    }
-    settings_.emplace_back(property, std::move(setting));
-}
-
-Value Settings::value(Property property, const Scope& scope) const {
-    const Setting* setting = find(property);
-    if (setting && setting->expression) {
-        Value value = drawnValue(*setting->expression, scope);
-        if (!value.isNull()) return value;
-    }
-    return value(property);
-}
-
-Value Settings::value(Property property) const {
-    const Setting* setting = find(property);
-    if (setting && !setting->value.isNull()) return setting->value;
-    const PropertyInfo* info = PropertyInfo::find(owner_, property);
-    return info ? info->missing : Value();
-}
-
-std::optional<Length> Length::from(const Value& value) {
-    if (value.isNumber()) return Length{0, value.integer()};
-    static const QRegularExpression form(
-        R"(^(max\()?(?:(\d+(?:\.\d+)?)%)?([+-]?\d+)?(?:,(\d+)\))?$)");
-    const auto match = form.match(value.text().remove(' '));
-    const bool hasLeast = match.capturedLength(1) > 0;
-    if (!match.hasMatch() || match.capturedLength() == 0 ||
-        hasLeast != (match.capturedLength(4) > 0))
-        return {};
-    return Length{match.captured(2).toDouble() / 100, match.captured(3).toInt(),
-                  hasLeast ? match.captured(4).toInt() : INT_MIN};
 }

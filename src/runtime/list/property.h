@@ -1,11 +1,8 @@
 #pragma once
 #include <QColor>
 #include <QString>
-#include <memory>
-#include <optional>
-#include <vector>
 
-#include "runtime/rows/expression.h"
+#include "runtime/rows/value.h"
 
 /// What an object of a list, a band or the list as a whole can be told. One table (property.cpp)
 /// gives each its name in texts, its kind, its default and what it belongs to. It serves the layout
@@ -18,8 +15,7 @@ enum class Property {
     Width,
     Height,
     AutoHeight,  ///< as high as its text; what lies below moves down
-    SlidesUp,    ///< moves up by what the objects above it are shorter than drawn; a band
-    ///< ends with the last thing it shows
+    SlidesUp,    ///< moves up where those above it shrink; a band ends with the last thing it shows
     Text,
     Colour,
     BackgroundColour,
@@ -65,12 +61,13 @@ enum class Property {
 /// What a property belongs to. "color" is the text of an object, but the ground of a band.
 enum class Owner { Object = 1, Band = 2, List = 4 };
 
+/// One line of the table of properties.
 struct PropertyInfo {
     enum Kind { Number, Colour, Flag, YesNo, Text, Length, State };
 
     Property property;
     const char* name;  ///< in lower case, as after the dot in "t_baslik.font.face"
-    int owners;
+    int owners;        ///< each an Owner, as bits
     Kind kind;
     Value missing = {};  ///< what it is when nothing sets it
     double least = -2147483648.0, most = 4294967295.0;
@@ -85,51 +82,7 @@ struct PropertyInfo {
     QString text(const Value& value) const;
 };
 
-/// What a property is set to: a value, an expression that is worked out for each row, or both. The
-/// value then stands where there is no row and where the expression gives null.
-struct Setting {
-    Value value;
-    std::shared_ptr<const Expression> expression;
-};
-
-/// Works an expression out while a list is drawn. Drawing must not fail: where a function of the
-/// program does, this gives null.
-Value drawnValue(const Expression& expression, const Scope& scope);
-
 /// What the value of a colour and of a transparency stand for, also where an expression has given
 /// one that is out of range.
 QColor colourOf(const Value& colour);
 double opacityOf(const Value& transparency);
-
-/// The settings of one object, band or list.
-class Settings {
-  public:
-    explicit Settings(Owner owner) : owner_(owner) {}
-    Owner owner() const { return owner_; }
-
-    /// Null when nothing sets it.
-    const Setting* find(Property property) const;
-    void set(Property property, Setting setting);
-    /// Worked out for a row.
-    Value value(Property property, const Scope& scope) const;
-    /// Without a row.
-    Value value(Property property) const;
-
-  private:
-    Owner owner_;
-    std::vector<std::pair<Property, Setting>> settings_;
-};
-
-/// A length across: layout units and a part of the list's width, as in "50%-120", which may have a
-/// least value, as in "max(50%-120, 400)".
-struct Length {
-    double share = 0;  ///< 0.5 is half the width
-    int units = 0;
-    int least = INT_MIN;
-
-    double of(int listWidth) const {
-        return std::max(std::trunc(share * listWidth) + units, double(least));
-    }
-    /// Takes a number or a text; nothing when it is neither.
-    static std::optional<Length> from(const Value& value);
-};

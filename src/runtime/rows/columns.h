@@ -5,6 +5,7 @@
 
 #include "runtime/rows/value.h"
 
+/// One column of a table, as a layout file declares it.
 struct Column {
     enum Type { Number, Long, Text };
     QString name;

@@ -12,9 +12,11 @@ const char* find(char character, const char* from, const char* end) {
 }  // namespace
 
 CsvReader::CsvReader(QByteArrayView text)
-    : begin_(text.begin()), end_(text.end()), record_(begin_), place_(begin_), lineEnd_(begin_) {
-    lineEnd_ = find('\n', begin_, end_);
-}
+    : begin_(text.begin()),
+      end_(text.end()),
+      record_(begin_),
+      place_(begin_),
+      lineEnd_(find('\n', begin_, end_)) {}
 
 int CsvReader::line() const { return 1 + int(std::count(begin_, record_, '\n')); }
 

@@ -7,7 +7,7 @@
 /// or a line break belongs to it, and a quote is doubled. Lines end in LF or CR LF.
 class CsvReader {
   public:
-    /// UTF-8 without a mark, which must outlive the reader and its fields.
+    /// UTF-8 without a byte order mark, which must outlive the reader and its fields.
     explicit CsvReader(QByteArrayView text);
 
     /// Goes to the next record, the first one to begin with. False behind the last.
@@ -29,7 +29,7 @@ class CsvReader {
     const char* const end_;
     const char* record_;   ///< where the current one begins
     const char* place_;    ///< where reading goes on
-    const char* lineEnd_;  ///< the first line break from some place before on
+    const char* lineEnd_;  ///< what lineEnd() found last; it holds until place_ has passed it
     std::vector<QByteArray> fields_;
     QString fault_;
     bool isCut_ = false;

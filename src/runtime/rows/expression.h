@@ -4,28 +4,8 @@
 #include <memory>
 #include <vector>
 
+#include "runtime/rows/scope.h"
 #include "runtime/rows/value.h"
-
-class Record;
-class Table;
-
-/// What names and row functions mean where an expression is evaluated. A list gives its layout's
-/// computed columns and properties; a table alone knows its columns only.
-class Scope {
-  public:
-    virtual ~Scope() = default;
-    /// A computed column of the layout by its name in lower case; null when it has none.
-    virtual const class Expression* computed(const QString& /*name*/) const { return nullptr; }
-    /// describe('object.property') inside an expression.
-    virtual QString describe(const QString& /*path*/) const { return {}; }
-
-    const Table* table = nullptr;
-    const Record* record = nullptr;  ///< the row that column names read
-    int row = 0;                     ///< its place, from 1: what getrow() answers
-    int currentRow = 0;              ///< what currentrow() answers
-    bool allRecords = false;         ///< neighbours as in ayet_no[-1] are records, hidden ones too
-    int page = 0, pageCount = 0;     ///< while printing
-};
 
 /// One language serves filters, searches, sorts, computed columns and the look of single rows:
 /// numbers, 'texts' and "texts", column names, column[-1] for a neighbour, + - * /, = <> < > <= >=,
@@ -37,8 +17,8 @@ class Scope {
 /// An operation on null gives null, and null is not true.
 class Expression {
   public:
-    /// Parses a text, or gives what was kept for it. Hundreds of terms joined by "or" are no deeper
-    /// than two.
+    /// Parses a text, or gives what was kept for it. Terms joined by "or" or "and" form a flat
+    /// list, so that hundreds of them need no deep stack.
     static std::shared_ptr<const Expression> parse(const QString& text);
 
     bool isValid() const { return error_.isEmpty(); }
@@ -57,7 +37,7 @@ class Expression {
     /// themselves.
     static QString quotedPart(const QString& text);
 
-    /// Such a function is also asked about nulls.
+    /// Unlike a built-in function, it is called even when an argument is null.
     using Function = std::function<Value(const std::vector<Value>& arguments)>;
     static void registerFunction(const QString& name, Function function);
     /// Null when there is no function of this name (in lower case).

@@ -86,7 +86,7 @@ struct LikeNode : Expression::Node {
     std::optional<LikePattern> constant;  ///< the pattern, where it is the same for every row
 };
 
-/// The same text like '%one%', '%another%' ...: it is made once for all the words.
+/// x like '%one%' or x like '%another%' ...: x is evaluated and searched once for all the words.
 struct WordsNode : Expression::Node {
     WordsNode(Pointer text, std::vector<QString> words)
         : text(std::move(text)), words(std::move(words)) {}
@@ -118,7 +118,7 @@ struct NotNode : Expression::Node {
     const Pointer term;
 };
 
-/// if(condition, a, b): evaluates only what is asked for.
+/// if(condition, a, b): evaluates only one of a and b.
 struct IfNode : Expression::Node {
     explicit IfNode(std::vector<Pointer> arguments) : arguments(std::move(arguments)) {}
     Value evaluate(const Scope& scope) const override;

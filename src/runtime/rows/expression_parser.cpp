@@ -56,7 +56,7 @@ ExpressionParser::ExpressionParser(const QString& text) {
     }
 }
 
-// Words
+// Tokens
 
 void ExpressionParser::split(const QString& text) {
     int place = 0;

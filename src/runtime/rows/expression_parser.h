@@ -23,7 +23,7 @@ class ExpressionParser {
         int place;
     };
 
-    // Into words; the latter two give the place behind theirs.
+    // Into tokens. splitWord and splitText give the place behind the token that they have read.
     void split(const QString& text);
     int splitWord(const QString& text, int begin);
     int splitText(const QString& text, int begin);
@@ -49,5 +49,5 @@ class ExpressionParser {
     std::vector<Token> tokens_;
     size_t at_ = 0;
     int depth_ = 0;
-    bool isOfRows_ = true;
+    bool isOfRows_ = true;  ///< no function so far in this aggregate depends on more than the rows
 };

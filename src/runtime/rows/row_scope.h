@@ -1,11 +1,10 @@
 #pragma once
-#include "runtime/rows/expression.h"
+#include "runtime/rows/scope.h"
 
-/// Another scope, moved to a row. Rows that do not exist read as null.
+/// Answers as another scope does, but can be moved to other rows while that one stays where it is.
 class RowScope : public Scope {
   public:
     explicit RowScope(const Scope& outer) : Scope(outer), outer_(outer) {}
-    void moveTo(int place);
 
     const Expression* computed(const QString& name) const override { return outer_.computed(name); }
     QString describe(const QString& path) const override { return outer_.describe(path); }

@@ -1,7 +1,9 @@
+// A table as comma-separated text.
 #include <QFile>
 #include <QStringConverter>
 #include <string_view>
 
+#include "runtime/files/paths.h"
 #include "runtime/files/safe_file.h"
 #include "runtime/files/text_codec.h"
 #include "runtime/rows/csv_reader.h"
@@ -9,8 +11,8 @@
 #include "runtime/text.h"
 
 namespace {
-/// UTF-8 without a mark, from whatever the mark says; nothing when letters would be lost. In UTF-8
-/// itself they are found later, line by line.
+/// A file as UTF-8 without a byte order mark; nothing when converting it would lose letters. One
+/// that is UTF-8 already is checked later, line by line.
 std::optional<QByteArray> withoutMark(const QByteArray& bytes) {
     const auto encoding = QStringConverter::encodingForData(bytes);
     if (!encoding) return bytes;
@@ -57,7 +59,7 @@ class CellReader {
     /// Letters that are no UTF-8 would be lost for good once the table is saved.
     Value text(const QByteArray& field) {
         QString text = QString::fromUtf8(field);
-        // Qt has taken such a first character for the mark of a file.
+        // Qt drops this character at the start of a text, as if it were a byte order mark.
         if (std::string_view(field.constData(), size_t(field.size())).starts_with("\xef\xbb\xbf"))
             text.prepend(QChar::ByteOrderMark);
         if (text.contains(QChar::ReplacementCharacter) && !field.isValidUtf8()) {
@@ -84,7 +86,8 @@ void appendField(QByteArray& line, const Value& value) {
 }  // namespace
 
 ImportResult Table::importFile(const QString& path, int firstLine) {
-    if (!QFile::exists(path)) return {0, false, QString("\"%1\" bulunamadı.").arg(path)};
+    if (!QFile::exists(paths::native(path)))
+        return {0, false, QString("\"%1\" bulunamadı.").arg(path)};
     const auto bytes = readFile(path);
     const auto utf8 = bytes ? withoutMark(*bytes) : std::nullopt;
     if (!utf8) return {0, false, QString("\"%1\" okunamadı.").arg(path)};
@@ -117,8 +120,8 @@ ImportResult Table::appendLines(const QByteArray& utf8, int firstLine,
         const QString fault =
             reader.fault().isNull() ? take(reader.fields(), number >= firstLine) : reader.fault();
         if (!fault.isNull() && result.error.isEmpty())
-            result.error =
-                QString("\"%1\", %2. satır: %3.").arg(nameInErrors).arg(reader.line()).arg(fault);
+            result.error = QString("\"%1\", %2. satır: %3.")
+                               .arg(nameInErrors, QString::number(reader.line()), fault);
     }
     result.rows = recordCount() - countBefore;
     result.read = !reader.isCut();

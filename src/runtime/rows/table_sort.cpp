@@ -1,3 +1,4 @@
+// The order of a table.
 #include <algorithm>
 #include <numeric>
 
@@ -60,7 +61,7 @@ QString Table::sort(const QString& order, const Scope& scope) {
     };
     std::vector<size_t> places(records_.size());
     std::iota(places.begin(), places.end(), 0);
-    // Going from view to view asks for the order that the rows are in.
+    // Most changes of view want the order that the rows have already.
     if (std::is_sorted(places.begin(), places.end(), isBefore)) return {};
     std::stable_sort(places.begin(), places.end(), isBefore);
 

@@ -6,6 +6,7 @@
 /// Looks for any of many words in a text, in one pass however many they are.
 class WordSet {
   public:
+    /// None may be empty.
     explicit WordSet(std::vector<QString> words);
     bool isAnyIn(const QString& text) const;
 

@@ -1,8 +1,8 @@
-#include "runtime/rows/row_scope.h"
+#include "runtime/rows/scope.h"
 
 #include "runtime/rows/table.h"
 
-void RowScope::moveTo(int place) {
+void Scope::moveTo(int place) {
     row = place;
     const int last = !table ? 0 : allRecords ? table->recordCount() : table->rowCount();
     if (place < 1 || place > last) {
