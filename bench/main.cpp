@@ -21,17 +21,20 @@
 #include "zadiz/zadiz.h"
 
 namespace {
-// Starting: this program once more, as one reader or the other, until its window is painted
+// What needs a process of its own: this program once more, with one of these words
 
-const QString kProgram = "program", kPlain = "plain";
+const QString kProgram = "program", kPlain = "plain", kSlideShow = "slideshow";
 
-[[noreturn]] void start(const QString& reader) {
-    if (reader == kProgram)
-        zadiz().open();
-    else
+[[noreturn]] void start(const QString& word) {
+    if (word == kPlain)
         (new PlainReader)->open();
+    else
+        zadiz().open();
     QCoreApplication::processEvents();
-    std::puts("shown");
+    if (word == kSlideShow)
+        measureSlideShow();
+    else
+        std::puts("shown");
     std::fflush(stdout);
     std::_Exit(0);
 }
@@ -214,10 +217,10 @@ void measureLoading() {
 }  // namespace
 
 int main(int count, char** arguments) {
-    const QString reader = count > 1 ? arguments[1] : "";
-    if (!reader.isEmpty()) {
+    const QString word = count > 1 ? arguments[1] : "";
+    if (!word.isEmpty()) {
         const QApplication application(count, arguments);
-        start(reader);
+        start(word);
     }
 
     const BenchFolder folder(QDir::currentPath());
@@ -245,6 +248,7 @@ int main(int count, char** arguments) {
     measureLoading();
     measurePlayback();
     measurePresentation();
+    QProcess::execute(QCoreApplication::applicationFilePath(), {kSlideShow});
     measureMediaLists();
     return 0;
 }

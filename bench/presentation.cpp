@@ -128,18 +128,11 @@ int megabytesInUse() {
            1024;
 }
 
-void measureSlideShow(PlainScreen& plain) {
-    resize(plain, kFullHd);
-    int step = 0;
-    for (const int steps : {200, 1000, 2000}) {
-        for (; step < steps; ++step)
-            timeToShow(screen(), [] {
-                reader().wf_islem("Rastgele Ayet");
-                yield();
-            });
-        print(QStringLiteral("Memory after %1 random verses").arg(steps),
-              QStringLiteral("%1 MB").arg(megabytesInUse()), "", "");
-    }
+/// The presentation follows the main window and fits each verse.
+void present() {
+    gstr_settings.otomatik_detaya_yansit = "1";
+    panel().options.cbx_ayet_oto_zoom.setChecked(true);
+    panel().applyView();
 }
 
 /// What the start of the program spends on the two windows.
@@ -161,14 +154,26 @@ double timeToOpen() {
 void measurePresentation() {
     printHeading("plain widget");
     measure("Opening both windows, hidden", timeToOpen);
-    gstr_settings.otomatik_detaya_yansit = "1";
-    panel().options.cbx_ayet_oto_zoom.setChecked(true);
-    panel().applyView();
+    present();
     PlainScreen plain;
     plain.setAttribute(Qt::WA_OpaquePaintEvent);
     plain.show();
     measureVerses(plain);
     measureFlash(plain, 2, 255);
     measureFlash(plain, 112, 1);
-    measureSlideShow(plain);
+}
+
+void measureSlideShow() {
+    present();
+    screen().resize(kFullHd);
+    int step = 0;
+    for (const int steps : {1, 200, 1000, 2000}) {
+        for (; step < steps; ++step)
+            timeToShow(screen(), [] {
+                reader().wf_islem("Rastgele Ayet");
+                yield();
+            });
+        print(QStringLiteral("Memory at random verse %1").arg(steps),
+              QStringLiteral("%1 MB").arg(megabytesInUse()), "", "");
+    }
 }

@@ -66,6 +66,7 @@ bool zadiz::open() {
     f_prg_guncelleme(after(timeLimits.startUp));
     if (gb_kapat) return true;  // the updater has taken over
 
+    auto verses = readVersesMeanwhile();
     auto& splash = openWindow<w_splash>();
     splash.centre();
     splash.setShown(true);
@@ -79,7 +80,7 @@ bool zadiz::open() {
     openWindow<w_etiketler>(&main);
     splash.setStatus("Hazırlanıyor...Veritabanı");
     loadSuras();
-    if (!loadVerses()) return false;
+    if (!loadVerses(verses.get())) return false;
     main.verseSaver.start();
     ib_loading = false;
 
@@ -123,22 +124,30 @@ void zadiz::loadSuras() {
     f_dw_copy(main.suras.dw_sure, main.suras.dw_sure_org);
 }
 
-bool zadiz::loadVerses() {
+/// On another thread: it takes about as long as making the windows.
+std::future<zadiz::ReadVerses> zadiz::readVersesMeanwhile() {
     is_aktif_db_file = paths::inProgramFolder("dederev.csv");
+    return std::async(std::launch::async, [table = ListLayout::load("d_zadiz")->newTable(),
+                                           file = is_aktif_db_file] {
+        QString fault = table->importFile(file, 2).error;
+        if (const QString count = checkVerses(*table); fault.isEmpty() && !count.isEmpty())
+            fault = QString("\"%1\": %2").arg(file, count);
+        return ReadVerses{table, fault};
+    });
+}
+
+bool zadiz::loadVerses(const ReadVerses& read) {
     if (!paths::fileExists(is_aktif_db_file)) {
         questions::ask("UYARI", is_aktif_db_file + " Veri dosyası bulunamadı.");
         return false;
     }
     w_main& main = *the<w_main>();
-    Table& verses = main.dw_zadiz.table();
-    QString fault = verses.importFile(is_aktif_db_file, 2).error;
-    if (const QString count = checkVerses(verses); fault.isEmpty() && !count.isEmpty())
-        fault = QString("\"%1\": %2").arg(is_aktif_db_file, count);
-    if (fault.isEmpty()) {
+    main.dw_zadiz.table().takeFrom(std::move(*read.table));
+    if (read.fault.isEmpty()) {
         if (f_is_connected_net() > 0) f_web_guncelleme();
         backUpSoon(main);
     } else {
-        protectDamagedVerses(fault);
+        protectDamagedVerses(read.fault);
     }
 
     ii_aktif_sure_no = 1;

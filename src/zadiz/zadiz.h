@@ -1,5 +1,10 @@
 #pragma once
+#include <future>
+#include <memory>
+
 #include "runtime/window/handler.h"
+
+class Table;
 
 /// The application object: start-up and the error log.
 class zadiz {
@@ -11,9 +16,15 @@ class zadiz {
     void systemerror(const ErrorReport& error);
 
   private:
+    struct ReadVerses {
+        std::shared_ptr<Table> table;
+        QString fault;  ///< empty when the file is sound
+    };
+
+    static std::future<ReadVerses> readVersesMeanwhile();
     void readVersions();
     void loadSuras();
-    bool loadVerses();
+    bool loadVerses(const ReadVerses& read);
     void showLastReadVerse();
     void showMessageOfTheDay();
 };

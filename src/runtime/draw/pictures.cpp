@@ -31,6 +31,7 @@ QString fileOf(const QString& name) {
 
 /// Another one when the file has changed.
 QString keyOf(const QString& file) {
+    if (file.startsWith(':')) return file;  // compiled in
     return file + '|' + QString::number(QFileInfo(file).lastModified().toMSecsSinceEpoch());
 }
 
@@ -130,8 +131,14 @@ QPixmap pixmap(const QString& name, QSize size, double devicePixelRatio, Qt::Asp
 QSize naturalSize(const QString& name) {
     const QString file = fileOf(name);
     if (file.isEmpty()) return {};
+    static QCache<QString, QSize> sizes;  // a list asks at each paint
+    const QString key = keyOf(file);
+    if (const QSize* known = sizes.object(key)) return *known;
+
     const QImageReader reader(file);
     const bool liesOnItsSide = reader.transformation() & QImageIOHandler::TransformationRotate90;
-    return liesOnItsSide ? storedSize(reader).transposed() : storedSize(reader);
+    const QSize size = liesOnItsSide ? storedSize(reader).transposed() : storedSize(reader);
+    if (!size.isEmpty()) sizes.insert(key, new QSize(size));
+    return size;
 }
 }  // namespace pictures

@@ -17,7 +17,8 @@ QString inProgramFolder(const QString& relative) {
 }
 
 bool isInProgramFolder(const QString& path) {
-    const QString way = QDir::current().relativeFilePath(withSlashes(path));
+    QString way = QDir::cleanPath(withSlashes(path));
+    if (!QDir::isRelativePath(way)) way = QDir::current().relativeFilePath(way);
     return QDir::isRelativePath(way) && way.section('/', 0, 0) != "..";
 }
 

@@ -248,7 +248,7 @@ void DataWindow::paintEvent(QPaintEvent* event) {
             hidden += area;
     }
     // A pixel less, since at a scale like 1.5 rows end between two dots of the screen.
-    hidden &= hidden.translated(1, 1) & hidden.translated(-1, -1);
+    hidden &= hidden.translated(0, 1) & hidden.translated(0, -1);
     painter.setClipRegion(event->region() - hidden);
     draw.ground(d->layout.list(), viewport()->rect());
 

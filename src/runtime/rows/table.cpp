@@ -1,6 +1,7 @@
 #include "runtime/rows/table.h"
 
 #include <algorithm>
+#include <atomic>
 
 #include "runtime/rows/row_scope.h"
 #include "runtime/runtime_error.h"
@@ -130,6 +131,13 @@ void Table::copyFrom(const Table& other) {
     showRecords();
 }
 
+void Table::takeFrom(Table&& other) {
+    reset();
+    records_.swap(other.records_);
+    other.showRecords();
+    showRecords();
+}
+
 // Filter, order and search
 
 QString Table::filter(const QString& condition, const Scope& scope) {
@@ -190,7 +198,8 @@ void Table::rowsChanged() {
 }
 
 void Table::changed() {
-    static quint64 latest = 0;  // of all tables, so that a version names a table, too
+    // Of all tables, so that a version names a table, too. One may be filled on another thread.
+    static std::atomic<quint64> latest = 0;
     version_ = ++latest;
 }
 

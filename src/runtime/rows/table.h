@@ -89,6 +89,8 @@ class Table {
 
     /// Columns are kept; all records are copied, hidden ones too.
     void copyFrom(const Table& other);
+    /// The same without a copy, from a table that has the same columns and is followed by nobody.
+    void takeFrom(Table&& other);
 
     /// Changes with every write, insertion, deletion, filter and sort.
     quint64 version() const { return version_; }

@@ -6,6 +6,7 @@
 #include "runtime/files/paths.h"
 #include "runtime/window/questions.h"
 #include "zadiz/content/verse_records.h"
+#include "zadiz/mainwindow/verse_conditions.h"
 #include "zadiz/mainwindow/w_main.h"
 
 w_silme::w_silme(QWidget* parent)
@@ -90,6 +91,7 @@ QString w_silme::reloadVerses() {
         Record& verse = fresh.recordAt(i);
         fresh.write(verse, translation, translations.value(key(verse), verse[translation]));
     }
-    verses.copyFrom(fresh);
+    fresh.sort(kTextOrder);
+    verses.takeFrom(std::move(fresh));
     return {};
 }

@@ -1,6 +1,5 @@
 #include "zadiz/content/verse_records.h"
 
-#include <QSet>
 #include <algorithm>
 #include <map>
 
@@ -10,6 +9,8 @@
 namespace {
 /// The columns that say which verse a record is.
 struct Key {
+    static constexpr int kLimit = 1000;  ///< above the number of every sura and verse
+
     explicit Key(const Table& table)
         : dataSet(table.column("db_id")),
           sure(table.column("sure_no")),
@@ -19,9 +20,9 @@ struct Key {
     int verse(const Record& record) const {
         // Whatever a damaged file holds must not come out as the number of another verse.
         const auto number = [&](int column) {
-            return std::clamp(record[column].integer(), 0, 999);
+            return std::clamp(record[column].integer(), 0, kLimit - 1);
         };
-        return number(sure) * 1000 + number(ayet);
+        return number(sure) * kLimit + number(ayet);
     }
 
     int dataSet, sure, ayet;
@@ -45,10 +46,10 @@ QString countFault(size_t verses) {
 
 void removeAddedRows(Table& verses) {
     const Key key(verses);
-    QSet<int> seen;
+    std::vector<bool> seen(Key::kLimit * Key::kLimit);
     verses.removeIf([&](const Record& record) {
-        if (!key.isMain(record) || seen.contains(key.verse(record))) return true;
-        seen.insert(key.verse(record));
+        if (!key.isMain(record) || seen[size_t(key.verse(record))]) return true;
+        seen[size_t(key.verse(record))] = true;
         return false;
     });
 }

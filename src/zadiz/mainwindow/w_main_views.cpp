@@ -12,6 +12,13 @@
 #include "zadiz/mainwindow/w_main.h"
 #include "zadiz/printing/w_grafik.h"
 
+namespace {
+/// No verse changes its number, so the verses stay in this order until they are given another.
+void keepTextOrder(DataWindow& verses) {
+    if (verses.sortOrder() != kTextOrder) verses.setSort(kTextOrder);
+}
+}  // namespace
+
 /// Leaves the view that there is for another one, over the verses for which the filter holds. The
 /// caller gives it its title and its current verse.
 void w_main::enterView(View view, const QString& filter) {
@@ -26,7 +33,11 @@ void w_main::enterView(View view, const QString& filter) {
         return;
     }
 
-    dw_zadiz.setSort(ib_grup_ara ? "grup_sira A" : kTextOrder);
+    if (ib_grup_ara) {
+        dw_zadiz.setSort("grup_sira A");
+    } else {
+        keepTextOrder(dw_zadiz);
+    }
     dw_zadiz.setFilter(filter);
     gs_filter = filter;
     ib_ara ? suras.listHits(view == View::Results) : suras.listAll(filter);
@@ -66,7 +77,7 @@ void w_main::showSura(int sure) {
     if (!ib_meal_kiyas && current && dw_zadiz.number(current, "sure_no") == sure) return;
     gs_filter = "db_id = 150 and " + suraIs(sure);
     dw_zadiz.setFilter(gs_filter);
-    dw_zadiz.setSort(kTextOrder);
+    keepTextOrder(dw_zadiz);
 }
 
 // ---- Result views ----
