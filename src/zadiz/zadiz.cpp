@@ -21,6 +21,7 @@
 #include "zadiz/content/verse_records.h"
 #include "zadiz/content/word_meanings.h"
 #include "zadiz/mainwindow/f_set_toolbar.h"
+#include "zadiz/mainwindow/verse_conditions.h"
 #include "zadiz/mainwindow/w_main.h"
 #include "zadiz/network/f_download.h"
 #include "zadiz/network/f_is_connected_net.h"
@@ -152,6 +153,7 @@ bool zadiz::loadVerses(const ReadVerses& read) {
 
     ii_aktif_sure_no = 1;
     gs_filter = "sure_no = 1";
+    main.dw_zadiz.setSort(kTextOrder);
     main.dw_zadiz.setFilter(gs_filter);
     return true;
 }

@@ -64,6 +64,21 @@ class tst_app : public QObject {
         QCOMPARE(answers.texts(), QStringList());
     }
 
+    /// As a spreadsheet may leave it.
+    void versesAreInOrderWhateverTheirFileHas() {
+        const ProgramFolder folder;
+        const Answers answers;
+        QByteArrayList lines = folder.read("dederev.csv").split('\n');
+        std::reverse(lines.begin() + 1, lines.end() - 1);
+        folder.write("dederev.csv", lines.join('\n'));
+        start();
+        w_main& main = *the<w_main>();
+        QCOMPARE(main.dw_zadiz.number(1, "ayet_no"), 1);
+        main.wf_islem("Sonraki Sure");
+        QCOMPARE(main.dw_zadiz.number(286, "ayet_no"), 286);
+        main.requestClose();
+    }
+
     void damagedFile_data() {
         QTest::addColumn<QString>("file");
         QTest::addColumn<QByteArray>("content");  // null: the file is missing
