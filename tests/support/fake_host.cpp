@@ -1,5 +1,7 @@
 #include "support/fake_host.h"
 
+#include <sys/socket.h>
+
 #include <QRegularExpression>
 
 FakeHost::FakeHost() {
@@ -35,6 +37,15 @@ FakeHost::Behaviour FakeHost::sends(const QByteArray& bytes) {
     return [bytes](QTcpSocket& client) {
         client.write(bytes);
         client.disconnectFromHost();
+    };
+}
+
+FakeHost::Behaviour FakeHost::resets(const QByteArray& bytes) {
+    return [bytes](QTcpSocket& client) {
+        const linger notAtAll{.l_onoff = 1, .l_linger = 0};
+        setsockopt(int(client.socketDescriptor()), SOL_SOCKET, SO_LINGER, &notAtAll,
+                   sizeof notAtAll);
+        sends(bytes)(client);
     };
 }
 

@@ -25,6 +25,8 @@ class FakeHost {
     static QByteArray whole(const QByteArray& body, const QByteArray& status = "200 OK");
     /// These bytes, and then it closes.
     static Behaviour sends(const QByteArray& bytes);
+    /// These bytes, and then it resets the connection.
+    static Behaviour resets(const QByteArray& bytes);
     /// These bytes, and then nothing.
     static Behaviour stalls(const QByteArray& bytes = {});
     /// These bytes, and then letters for as long as they are taken.

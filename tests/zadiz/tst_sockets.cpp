@@ -316,6 +316,17 @@ class tst_sockets : public QObject {
         QTRY_COMPARE(host.openConnections(), 0);
     }
 
+    void aBodyWithoutALengthIsWholeAfterACloseButNotAfterAReset() {
+        FakeHost host;
+        QByteArray blob;
+        host.on("/a", FakeHost::sends(kHead + "abc"));
+        QCOMPARE(download(host, "", blob), 0);
+        host.on("/a", FakeHost::resets(kHead + "a"));
+        QCOMPARE(download(host, "", blob), -1);
+        QCOMPARE(blob, "abc");
+        QCOMPARE(failures(answers_), "of_Recv");
+    }
+
     void trickleEnds() {
         FakeHost host;
         host.on("/a", [](QTcpSocket& client) {

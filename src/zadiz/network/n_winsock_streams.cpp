@@ -4,8 +4,10 @@
 #include <QPointer>
 #include <QTcpServer>
 #include <QTcpSocket>
+#include <optional>
 
 #include "zadiz/network/n_winsock.h"
+#include "zadiz/network/reset_watch.h"
 
 /// A connection or a listening socket.
 struct n_winsock::Socket {
@@ -13,15 +15,16 @@ struct n_winsock::Socket {
     void connected() {
         peer = stream->peerAddress();
         peerPort = stream->peerPort();
+        watch.emplace(stream->socketDescriptor());
         // Or Qt would take in all that a peer sends, whether it is read or not.
         stream->setReadBufferSize(8 * max_recv_buffer);
     }
     bool isOver() const { return stream->state() == QAbstractSocket::UnconnectedState; }
     /// None while it lasts, and after the peer's orderly close.
     Error error() const {
-        const bool isSound =
-            !stream || !isOver() || stream->error() == QAbstractSocket::RemoteHostClosedError;
-        return isSound ? socket_errors::None : socket_errors::fromQt(stream->error());
+        if (!stream || !isOver()) return socket_errors::None;
+        const Error error = socket_errors::fromQt(stream->error());
+        return error == socket_errors::Reset && !watch->wasReset() ? socket_errors::None : error;
     }
     int option(QAbstractSocket::SocketOption option) const {
         return stream ? std::max(0, stream->socketOption(option).toInt()) : 0;
@@ -33,6 +36,7 @@ struct n_winsock::Socket {
     }
 
     std::unique_ptr<QTcpSocket> stream;
+    std::optional<ResetWatch> watch;  ///< once it is connected
     QHostAddress peer;
     int peerPort = 0;
     bool waitsForData = true;

@@ -35,7 +35,7 @@ QString soapconnection::call(const SoapCall& call) const {
         httpExchange(winsock, host_, head.join("\r\n").toUtf8() + "\r\n\r\n" + envelope, answer);
     if (!body) throw soapexception("No whole answer has come. " + winsock.is_msgtext);
 
-    // A failure shows when the log is read.
+    // If it cannot be saved, whoever reads the log finds none and says so.
     if (!logFile_.isEmpty()) saveFile(logFile_, *body);
     if (!answer.isSuccess()) throw soapexception("The answer's status is not 200.");
     return call.resultIn(*body);
