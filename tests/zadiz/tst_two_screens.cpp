@@ -4,6 +4,7 @@
 #include "control_window.h"
 #include "own_screen.h"
 #include "runtime/window/keys.h"
+#include "zadiz/sysutil/n_bitmap.h"
 
 namespace {
 constexpr int kPatience = 60000;
@@ -42,6 +43,18 @@ class TestTwoScreens : public QObject {
     void controlWindowIsWholeOnASmallScreen() {
         QTRY_VERIFY_WITH_TIMEOUT(panel().frameGeometry() != panel().geometry(), kPatience);
         QVERIFY(QRect(0, 0, 1366, 768).contains(panel().frameGeometry()));
+    }
+
+    void aScreenCaptureShowsTheOperatorsScreen() {
+        const auto screen = [] {
+            return QImage::fromData(n_bitmap().of_screencapture(false), "bmp");
+        };
+        QCOMPARE(screen().size(), QSize(1366, 768));
+        QWidget& toolbar = panel().uo_1;
+        const QRect place(toolbar.mapToGlobal(QPoint()), QSize(200, toolbar.height()));
+        const QImage drawn = toolbar.grab({{}, place.size()}).toImage();
+        QTRY_COMPARE_WITH_TIMEOUT(screen().copy(place), drawn.convertToFormat(QImage::Format_RGB32),
+                                  kPatience);
     }
 
     void fullScreenStaysOnTheProjectorAndTheKeysWithTheOperator() {
