@@ -217,9 +217,17 @@ class TestPrinting : public QObject {
     }
 
     void whiteLettersOfThePresentationArePrintedBlack() {
+        QImage writing(400, 100, QImage::Format_ARGB32);
+        writing.fill(Qt::transparent);
+        QPainter(&writing).fillRect(0, 0, 100, 100, Qt::black);
+        QVERIFY(writing.save("arapca/2_8.png") &&
+                QFile::copy("tefsir/002/002-007.txt", "tefsir/002/002-008.txt"));
+        goTo(2, 8);
         QVERIFY(print({"rb_tefsir"}));
         const QImage black = page(1);
-        const QScopedValueRollback<QString> white(gstr_settings.detay_meal_renk, "16777215");
+        const QScopedValueRollback settings(gstr_settings);
+        gstr_settings.detay_meal_renk = "16777215";
+        gstr_settings.detay_arka_plan = gstr_settings.detay_arka_plan_renk = "0";
         QVERIFY(print({"rb_tefsir"}));
         QCOMPARE(page(1), black);
     }

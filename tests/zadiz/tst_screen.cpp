@@ -265,6 +265,35 @@ class tst_screen : public QObject {
         QCOMPARE(groundOf(1), shaded);
     }
 
+    void blackWritingTurnsWhiteOnADarkGround() {
+        const auto writeIn = [](QColor ink, const char* file) {
+            QImage writing(972, 120, QImage::Format_ARGB32);
+            writing.fill(Qt::transparent);
+            QPainter(&writing).fillRect(0, 0, 200, 120, ink);
+            QVERIFY(writing.save(file));
+        };
+        writeIn(Qt::black, "arapca/2_10.png");
+        writeIn(Qt::darkGreen, "arapca/2_11.png");
+        str_settings& set = gstr_settings;
+        set.detay_sure_renk = set.detay_meal_renk = "65535";
+        set.detay_arka_plan_resim = picture("zemin.png", Qt::darkBlue);
+        const auto inkOn = [&](const char* usesPicture, const char* colour, int verse) {
+            set.detay_arka_plan = usesPicture;
+            set.detay_arka_plan_renk = colour;
+            presentation().wf_set();
+            goTo(2, verse);
+            show(1, 1);
+            for (const QColor ink : {Qt::white, Qt::black, Qt::darkGreen})
+                if (shows(1, ink)) return ink;
+            return QColor();
+        };
+        QCOMPARE(inkOn("0", "4194304", 10), QColor(Qt::white));
+        QCOMPARE(box(1).describe("ayet_tefsir.color"), "16777215");
+        QCOMPARE(inkOn("0", "4194304", 11), QColor(Qt::darkGreen));
+        QCOMPARE(inkOn("0", "12632256", 10), QColor(Qt::black));
+        QCOMPARE(inkOn("1", "12632256", 10), QColor(Qt::white));
+    }
+
     void theCommentaryPaneLeavesThePresentationAlone() {
         gstr_settings.detay_meal_renk = "255";
         box_look::setPicture(box(1), picture("resim.png", Qt::cyan, seen(1).size()));
@@ -503,7 +532,7 @@ class tst_screen : public QObject {
         const QImage full = seen(1);
 
         tick(options().cbx_sadecemeal);
-        QCOMPARE(box(1).text(1, "ayet"), QString(17, ' ') + is_aktif_ayet);
+        QVERIFY(box(1).text(1, "ayet").endsWith(QString(17, ' ') + is_aktif_ayet));
         QVERIFY(!shows(1, kCalligraphy) && !shows(1, Qt::green));
         const QRect inLine = areaOf(seen(1), Qt::red);
         const QImage firstLine = seen(1).copy(0, 0, box(1).viewport()->width(), inLine.bottom());
@@ -517,6 +546,37 @@ class tst_screen : public QObject {
         QVERIFY(shows(1, Qt::green) && !shows(1, Qt::red) && !shows(1, kCalligraphy));
         tick(options().cbx_sadecemeal);
         QCOMPARE(seen(1), full);
+    }
+
+    void theHeadingStandsClearOfTheTranslation() {
+        goTo(2, 254);
+        show(1, 1);
+        tick(options().cbx_sadecemeal);
+        for (const char* face : {"Tahoma", "DejaVu Serif Condensed"}) {
+            gstr_settings.detay_yazi_tipi = face;
+            presentation().wf_set();
+            for (int zoom = 70; zoom <= 200; zoom += 5) {
+                box_fit::apply(box(1), zoom);
+                const QRect heading = areaOf(seen(1), Qt::red);
+                const QImage line =
+                    seen(1).copy(0, 0, box(1).viewport()->width(), heading.bottom());
+                const int gap = areaOf(line, Qt::black).left() - heading.right();
+                QVERIFY2(gap > zoom / 15, qPrintable(QString("%1 at %2").arg(face).arg(zoom)));
+            }
+        }
+    }
+
+    void theFitKeepsTheHeadingInOneLineWithTheFirstWord() {
+        tick(options().cbx_sadecemeal);
+        box(1).setValue(1, "sure_ayet", "74/Müddessir-21");
+        box(1).setValue(1, "ayet", "Sonra baktı");
+        box_look::makeRoomForHeading(box(1));
+        tick(options().cbx_ayet_oto_zoom);
+        const QImage image = seen(1);
+        const QRect heading = areaOf(image, Qt::red);
+        const QRect word = areaOf(image.copy(0, 0, image.width(), heading.bottom()), Qt::black);
+        QVERIFY(box(1).zoom() > 200 && heading.right() < word.left());
+        QVERIFY(word.width() > heading.width() / 4);
     }
 
     // The verse field and the caption

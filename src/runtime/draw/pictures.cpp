@@ -128,6 +128,16 @@ QPixmap pixmap(const QString& name, QSize size, double devicePixelRatio, Qt::Asp
     return picture;
 }
 
+QPixmap inInk(const QPixmap& picture, QColor ink) {
+    if (ink == Qt::black || !picture.hasAlphaChannel()) return picture;
+    QImage image = picture.toImage().convertToFormat(QImage::Format_ARGB32_Premultiplied);
+    for (QRgb& dot : dotsOf(image)) {
+        if (dot & RGB_MASK) return picture;
+        dot = qPremultiply(dot | (ink.rgb() & RGB_MASK));
+    }
+    return QPixmap::fromImage(std::move(image));
+}
+
 QSize naturalSize(const QString& name) {
     const QString file = fileOf(name);
     if (file.isEmpty()) return {};

@@ -14,6 +14,8 @@ enum Keeping { Kept, HeldByCaller };
 /// writing stays sharp when it is enlarged.
 QPixmap pixmap(const QString& name, QSize size, double devicePixelRatio,
                Qt::AspectRatioMode shape = Qt::IgnoreAspectRatio, Keeping keeping = Kept);
+/// Black writing on a clear ground in another colour; any other picture stays as it is.
+QPixmap inInk(const QPixmap& picture, QColor ink);
 /// Size in pixels as the file gives it, but of twelve million at most; empty when missing.
 QSize naturalSize(const QString& name);
 }  // namespace pictures

@@ -102,7 +102,7 @@ void ListPainter::picture(const PlacedObject& placed) {
         if (shown.isNull())
             shown = pictures::pixmap(placed.picture, placed.area.size(), dots, Qt::KeepAspectRatio,
                                      keeping);
-        placed.drawn = shown;
+        placed.drawn = pictures::inInk(shown, placed.colour);
     }
     QRectF area(placed.area.topLeft(), placed.drawn.deviceIndependentSize());
     if (placed.object->settings.value(Property::Alignment).integer() == TextBlock::Centre)

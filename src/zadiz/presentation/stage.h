@@ -47,6 +47,7 @@ class Stage {
     virtual void wf_keys() = 0;
     /// Marks in the active box what the operator has selected in the panel's verse field.
     virtual void wf_ayet_secim() = 0;
+    /// What ":korvel" in the reference box runs, in place of a search; it does nothing.
     virtual void wf_korvel() = 0;
     /// Gives the keyboard to the input line of the reference box.
     virtual void focusReference() = 0;

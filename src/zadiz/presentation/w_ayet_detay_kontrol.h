@@ -97,5 +97,7 @@ class w_ayet_detay_kontrol : public TheWindow<w_ayet_detay_kontrol>, public Stag
     void chooseByKey(view_table::Choice choice);
     void zoomBy(int percent);
 
-    bool ib_altf4 = false;  ///< F4 has been pressed: the next request to close is refused
+    /// F4, the key of view 4, has been pressed. The next request to close may be Alt+F4, and is
+    /// refused.
+    bool ib_altf4 = false;
 };

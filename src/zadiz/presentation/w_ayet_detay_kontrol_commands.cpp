@@ -56,7 +56,8 @@ void w_ayet_detay_kontrol::buildToolbar() {
 }
 
 void w_ayet_detay_kontrol::uo_1_ue_buttonclicked(const QString& as_button) {
-    as_button == "Ara" ? focusReference() : wf_islem(as_button);
+    if (as_button == "Ara") return focusReference();
+    wf_islem(as_button);
 }
 
 void w_ayet_detay_kontrol::wf_islem(const QString& as_islem) {

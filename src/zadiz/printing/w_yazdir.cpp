@@ -116,7 +116,7 @@ QString w_yazdir::printCommentary(QPrinter& printer) {
     f_dw_copy(pane, sheet);
     // The pane has the colours of the presentation, whose ground is not printed.
     constexpr int kPalest = 200;
-    for (const char* text : {"sure_ayet", "ayet_latince", "ayet"}) {
+    for (const char* text : {"sure_ayet", "ayet_arapca", "ayet_latince", "ayet", "ayet_tefsir"}) {
         if (qGray(colourOf(sheet.property(text, Property::Colour)).rgb()) > kPalest)
             sheet.setProperty(text, Property::Colour, qint64(colours::WindowText));
     }

@@ -6,7 +6,7 @@
 /// Starts another program and waits for its end; no events run meanwhile. A command line is split
 /// at blanks outside double quotes, three of which stand for one in a name. No shell ever sees it.
 ///
-/// How the program shows its window is its own affair, whichever way is asked for.
+/// The window state that a caller gives has no effect: each program shows its window as it likes.
 class n_runandwait {
   public:
     enum class windowstate { normal, minimized, maximized };

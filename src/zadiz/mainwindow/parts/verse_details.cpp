@@ -68,12 +68,11 @@ void VerseDetails::wf_ayet_detay(DataWindow* adw) {
     box.setValue(row, "sure_ayet", heading);
     box.setValue(row, "ayet_arapca", calligraphyFile(ii_aktif_sure_no, ii_aktif_ayet_no));
     box.setValue(row, "ayet_latince", is_aktif_ayet2);
-    if (control && control->showsTranslationOnly()) {
-        box.setValue(row, "ayet", box_look::roomForHeading(heading) + is_aktif_ayet);
-    } else {
-        box.setValue(row, "ayet", is_aktif_ayet);
+    box.setValue(row, "ayet", is_aktif_ayet);
+    if (control && control->showsTranslationOnly())
+        box_look::makeRoomForHeading(box);
+    else
         box.setValue(row, "ayet_tefsir", f_tefsir(ii_aktif_sure_no, ii_aktif_ayet_no));
-    }
     box.setValue(row, "sure_no", ii_aktif_sure_no);
     box.setValue(row, "p_w", p_image.unitWidth());
     box.setValue(row, "p_h", p_image.unitHeight());

@@ -2,6 +2,7 @@
 
 #include <QScopedValueRollback>
 
+#include "runtime/list/text_block.h"
 #include "runtime/window/keys.h"
 #include "runtime/window/posted.h"
 #include "zadiz/app/globals.h"
@@ -85,9 +86,8 @@ void BoxOptions::cbx_ayet_oto_zoom_clicked() {
 // ---- Options ----
 
 void BoxOptions::alignHeading() {
-    constexpr int kLeft = 0, kCentred = 2;
     stage.box(1).setProperty("sure_ayet", Property::Alignment,
-                             cbx_tvlogo.isChecked() ? kCentred : kLeft);
+                             int(cbx_tvlogo.isChecked() ? TextBlock::Centre : TextBlock::Left));
 }
 
 void BoxOptions::cbx_kaydirma_cubuklari_clicked() {
@@ -125,9 +125,10 @@ void BoxOptions::arrangeTranslation(DataWindow& box) const {
     box.setProperty("ayet_arapca", Property::Y,
                     box.property("ayet_arapca", Property::Y).integer() + step);
 
-    if (box.rowCount() == 0) return;
-    const QString room = isInLine ? box_look::roomForHeading(box.text(1, "sure_ayet")) : QString();
-    box.setValue(1, "ayet", room + box.text(1, "ayet").trimmed());
+    if (isInLine)
+        box_look::makeRoomForHeading(box);
+    else if (box.rowCount() > 0)
+        box.setValue(1, "ayet", box.text(1, "ayet").trimmed());
 }
 
 // ---- Flash ----

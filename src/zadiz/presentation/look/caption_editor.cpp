@@ -71,15 +71,16 @@ void CaptionEditor::connectCaptionControls() {
     pb_alinti.clicked.connect([this] { st_ayet.setText(u'“' + st_ayet.text().trimmed() + u'”'); });
     st_renk.clicked.connect(this, &CaptionEditor::st_renk_clicked);
 
-    const auto aligns = [this](Button& button, Alignment alignment, Qt::Alignment preview) {
+    const auto aligns = [this](Button& button, TextBlock::Alignment alignment,
+                               Qt::Alignment preview) {
         button.clicked.connect([=, this] {
             il_yazi_aligment = alignment;
             st_ayet.setAlignment(preview);
         });
     };
-    aligns(pb_sola_yasla, Justified, Qt::AlignLeft);
-    aligns(pb_ortala, Centred, Qt::AlignHCenter);
-    aligns(pb_saga_yasla, Right, Qt::AlignRight);
+    aligns(pb_sola_yasla, TextBlock::Justified, Qt::AlignLeft);
+    aligns(pb_ortala, TextBlock::Centre, Qt::AlignHCenter);
+    aligns(pb_saga_yasla, TextBlock::Right, Qt::AlignRight);
 }
 
 void CaptionEditor::st_renk_clicked() {

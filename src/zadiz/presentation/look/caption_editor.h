@@ -1,4 +1,5 @@
 #pragma once
+#include "runtime/list/text_block.h"
 #include "runtime/window/static_text.h"
 #include "runtime/window/text_box.h"
 #include "zadiz/presentation/stage.h"
@@ -30,14 +31,12 @@ class CaptionEditor {
                        bool ab_onoff) const;
 
   private:
-    enum Alignment { Right = 1, Centred, Justified };
-
     void st_ayet_ue_mousemove(int xpos, int ypos);
     void st_ayet_getfocus();
     void st_ayet_ue_mouse_up(int xpos, int ypos);
     void connectCaptionControls();
     void st_renk_clicked();
 
-    Alignment il_yazi_aligment = Justified;
+    TextBlock::Alignment il_yazi_aligment = TextBlock::Justified;
     bool isOverLink_ = false;  ///< the pointer was last seen over the verse field's first line
 };

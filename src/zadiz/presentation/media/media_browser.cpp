@@ -50,7 +50,10 @@ void MediaBrowser::chooseToPlay(const QString& address, const QString& label) {
 bool MediaBrowser::openChosen() {
     const MediaKind kind = mediaKind(stage.is_medya);
     if (kind == MediaKind::None) return false;
-    kind == MediaKind::Picture ? p_1.clicked.raise() : stage.wf_islem("Oynat");
+    if (kind == MediaKind::Picture)
+        p_1.clicked.raise();
+    else
+        stage.wf_islem("Oynat");
     return true;
 }
 

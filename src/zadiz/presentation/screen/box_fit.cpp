@@ -1,6 +1,7 @@
 #include "zadiz/presentation/screen/box_fit.h"
 
 #include <QCache>
+#include <QRegularExpression>
 #include <cmath>
 
 #include "runtime/list/data_window.h"
@@ -9,6 +10,7 @@
 #include "zadiz/app/globals.h"
 
 namespace {
+/// The objects that are as wide as their box.
 const char* const kFullWidth[] = {"ayet",    "ayet_latince", "sure_ayet",   "t_1",
                                   "t_2",     "t_3",          "sure_ayet_1", "t_yazi",
                                   "t_yazi2", "t_yazi3",      "ayet_arapca", "ayet_tefsir"};
@@ -26,6 +28,22 @@ QSize roomIn(const DataWindow& box) {
     return beyond > 0 && beyond < room.height() / 2 ? room - QSize(0, beyond) : room;
 }
 
+/// "Sadece Meal": the heading and the translation's first word must share the first line. Or the
+/// word would be cut in two, and a second line of the heading would lie under the translation.
+bool isFirstLineTooShort(const PlacedBand& detail) {
+    const auto textOf = [&](const char* name) -> const TextBlock* {
+        for (const PlacedObject& placed : detail.objects)
+            if (placed.object->name == name) return placed.text.get();
+        return nullptr;
+    };
+    const TextBlock* translation = textOf("ayet");
+    if (!textOf("sure_ayet_1") || !translation) return false;
+    static const QRegularExpression firstWord(R"(^ *\S+)");
+    constexpr QPoint kEndOfFirstLine(1'000'000, 0);
+    return translation->placeAt(kEndOfFirstLine) <
+           firstWord.match(translation->text()).capturedEnd();
+}
+
 /// Tries zooms on a copy of a box's layout, so that the box itself stays as it is.
 class Trial {
   public:
@@ -38,9 +56,9 @@ class Trial {
             set(object, Property::Width, box_fit::textWidth(box_.unitWidth(), zoom));
         const QSize room = roomIn(box_);
         ListContent content(layout_, box_.table(), {zoom, room.width()}, box_.currentRow());
-        return content.fixed(LayoutBand::Header).height + content.lines().height() +
-                   content.fixed(LayoutBand::Footer).height <=
-               room.height();
+        const int height = content.fixed(LayoutBand::Header).height + content.lines().height() +
+                           content.fixed(LayoutBand::Footer).height;
+        return height <= room.height() && !isFirstLineTooShort(content.line(0));
     }
 
     /// Between one that fits and one that does not, to within what an eye would notice.

@@ -1,5 +1,9 @@
 #include "zadiz/presentation/screen/box_look.h"
 
+#include <QFontMetricsF>
+
+#include "runtime/draw/colours.h"
+#include "runtime/draw/fonts.h"
 #include "runtime/list/data_window.h"
 #include "runtime/text.h"
 #include "zadiz/app/globals.h"
@@ -41,6 +45,35 @@ void showConfiguredPicture(DataWindow& box) {
     showPicture(box, gstr_settings.detay_arka_plan_resim);
     box_look::restorePictureTransparency(box);
 }
+
+/// A picture counts as dark when the user has chosen pale letters for it.
+bool hasDarkGround(const DataWindow& list) {
+    const auto isDark = [&](const QString& owner, Property property) {
+        const QColor colour = colourOf(list.property(owner, property));
+        return colour.alpha() > 0 && qGray(colour.rgb()) < 128;
+    };
+    if (isPictureOn() && !gstr_settings.detay_arka_plan_resim.isEmpty())
+        return !isDark("ayet", Property::Colour);
+    return isDark(kList, Property::BackgroundColour);
+}
+
+/// In the bold letters of an object, drawn so large that rounding to pixels plays no part.
+double widthIn(const DataWindow& box, const char* object, const QString& text) {
+    const QFont font =
+        fonts::points(box.property(object, Property::FontFace).text(),
+                      box.property(object, Property::FontHeight).number() * 30, true);
+    return QFontMetricsF(font).horizontalAdvance(text);
+}
+
+/// Two for each letter and one between, or more where the font's blanks are too narrow for that.
+int blanksUnder(const DataWindow& box, const QString& heading) {
+    const int byLetters = 2 * int(heading.size()) + 1;
+    if (!box.listLayout().object("sure_ayet_1")) return byLetters;  // the commentary pane
+    // They must do at every zoom, and each zoom rounds letters and blanks to pixels differently.
+    constexpr double kRounding = 1.08;
+    const double blank = std::max(widthIn(box, "ayet", " "), 1.0);
+    return std::max(byLetters, int(widthIn(box, "sure_ayet_1", heading) * kRounding / blank) + 2);
+}
 }  // namespace
 
 namespace box_look {
@@ -49,6 +82,7 @@ void setFont(DataWindow& box) {
     for (const char* text :
          {"ayet_latince", "t_yazi", "t_yazi2", "t_yazi3", "ayet", "sure_ayet", "t_1", "t_2", "t_3"})
         box.setProperty(text, Property::FontFace, gstr_settings.detay_yazi_tipi);
+    if (box.property("sure_ayet_1", Property::Visible).isTrue()) makeRoomForHeading(box);
 }
 
 void setColours(DataWindow& list) {
@@ -57,6 +91,10 @@ void setColours(DataWindow& list) {
     if (isColourOn())
         list.offerProperty(kList, Property::BackgroundColour, gstr_settings.detay_arka_plan_renk);
     if (isPictureOn()) showConfiguredPicture(list);
+    // These two have no colour in the settings.
+    const quint32 ink = hasDarkGround(list) ? colours::rgb(255, 255, 255) : colours::WindowText;
+    for (const char* object : {"ayet_arapca", "ayet_tefsir"})
+        list.offerProperty(object, Property::Colour, QString::number(ink));
 }
 
 void setExtras(DataWindow& box) {
@@ -79,8 +117,10 @@ void clearNotes(DataWindow& box) {
         box.setObjectText(line, {});
 }
 
-QString roomForHeading(const QString& heading) {
-    return QString(2 * heading.trimmed().size() + 1, ' ');
+void makeRoomForHeading(DataWindow& box) {
+    if (box.rowCount() == 0) return;
+    const QString room(blanksUnder(box, box.text(1, "sure_ayet").trimmed()), ' ');
+    box.setValue(1, "ayet", room + box.text(1, "ayet").trimmed());
 }
 
 bool hasConfiguredPicture(const DataWindow& box) {

@@ -9,7 +9,7 @@ class DataWindow;
 namespace box_look {
 void setFont(DataWindow& box);
 /// The colours of the verse's texts and of the ground, or its picture: all that the main window's
-/// commentary pane takes over.
+/// commentary pane takes over. Calligraphy and commentary are black, or white on a dark ground.
 void setColours(DataWindow& list);
 /// The shading, and which of commentary, calligraphy, tags and links are shown.
 void setExtras(DataWindow& box);
@@ -17,8 +17,8 @@ void setExtras(DataWindow& box);
 void showOptionalObjects(DataWindow& box, bool asSet = true);
 /// Empties the lines of tags and links, whose bare titles would tell an audience nothing.
 void clearNotes(DataWindow& box);
-/// The blanks in front of a translation whose heading stands in its first line.
-QString roomForHeading(const QString& heading);
+/// "Sadece Meal": indents the translation with blanks, for the heading to stand in its first line.
+void makeRoomForHeading(DataWindow& box);
 
 /// Whether the box's picture file is the one of the settings, compared as text.
 bool hasConfiguredPicture(const DataWindow& box);

@@ -30,7 +30,10 @@ int w_ayet_detay::wf_click(DataWindow& adw) {
     const bool highlights =
         keys::isDown(Qt::Key_Shift) || QGuiApplication::keyboardModifiers() & Qt::ShiftModifier;
     setMarkable(adw, !highlights);
-    highlights ? wf_secim_kutusu(adw) : void(wf_secim_temizle(adw));
+    if (highlights)
+        wf_secim_kutusu(adw);
+    else
+        wf_secim_temizle(adw);
     return 0;
 }
 

@@ -13,7 +13,8 @@ class ViewSelectors {
   public:
     explicit ViewSelectors(Stage& stage);
 
-    /// Its position is the distance of the subtitle strip from the top of the presentation.
+    /// Its position is the distance of the subtitle strip from the top of the presentation. Only
+    /// the operator moves it: when the window's height changes, so does that of the strip.
     TrackBar vtb_altyazi_genislik{&stage.panel, "vtb_altyazi_genislik", Qt::Vertical, 0, 500};
 
     /// When the control window opens, with the height of the presentation.
