@@ -13,6 +13,8 @@ const columns = ['db_id', 'sure_no', 'ayet_no', 'ayet_text', 'ayet_text2', 'ayet
     'ayet_text_arama', 'ayet_text2_arama', 'secim', 'yildiz', 'yildiz_secim', 'etiket',
     'etiket_resim', 'ilgi', 'ilgi_resim', 'aciklama', 'aciklama_renk', 'grup_sira', 'ust_grup'];
 
+const mainDataSet = 150;  // the db_id of the reader's own table
+
 // From "secim" on the columns are the user's. This is what they hold at first.
 const unmarked = ['', 'bookmark.png', 0, '', 'kllckety.png', '', 'run2.png', '', 0, '', 0];
 
@@ -83,7 +85,7 @@ function verseTable() {
     return published('tr').map((verse, i, verses) => {
         const text = translation(verse.translation);
         const sound = transliteration(spoken[i].transliteration);
-        return [150, verse.sura, verse.id, sharedRange(verses, i) + text, sound, '',
+        return [mainDataSet, verse.sura, verse.id, sharedRange(verses, i) + text, sound, '',
             searchForm(text), searchForm(sound.toLowerCase()), ...unmarked];
     });
 }
@@ -97,9 +99,12 @@ function translationTable(id, colour, language) {
 /// The new table with the user's columns of the old one, or null if the old one is not whole.
 function withUserColumns(verses, old) {
     const place = record => record.slice(0, 3).join();
-    const oldOnes = new Map(fromCsv(old).filter(record => record.length === columns.length)
-        .map(record => [place(record), record]));
-    if (!verses.every(verse => oldOnes.has(place(verse)))) return null;
+    const records = fromCsv(old).filter(
+        record => record.length === columns.length && Number(record[0]) === mainDataSet);
+    const oldOnes = new Map(records.map(record => [place(record), record]));
+    // Of a verse that is there twice, the notes of one row would be lost.
+    if (records.length !== verses.length || !verses.every(verse => oldOnes.has(place(verse))))
+        return null;
     return verses.map(verse => [...verse.slice(0, -unmarked.length),
         ...oldOnes.get(place(verse)).slice(-unmarked.length)]);
 }

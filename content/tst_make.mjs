@@ -55,9 +55,12 @@ test('corrections are asked for again', () => {
 test('a damaged table stays as it is', () => {
     const whole = read();
     const cut = whole.slice(0, -60);
-    fs.writeFileSync(table, cut);
-    make('son');
-    assert.equal(read(), cut);
+    const withVerseTwice = whole + whole.split('\n').at(-2).replace('|65280', '') + '\n';
+    for (const damaged of [cut, withVerseTwice]) {
+        fs.writeFileSync(table, damaged);
+        make('son');
+        assert.equal(read(), damaged);
+    }
     fs.writeFileSync(table, whole);
 });
 
