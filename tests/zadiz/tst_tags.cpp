@@ -429,6 +429,26 @@ class TestTags : public QObject {
         QCOMPARE(mainWindow().uo_baslik.properties.text, QString("E13 [Çile]"));
     }
 
+    void comparisonLeavesTheTagViewsAsTheyWere() {
+        folder_.write("etiketler/Çile.csv", "1,777,Sabır,,\r\n");
+        manager().wf_grupdosyalari();
+        tag(5, 5, {777});
+        // A compared verse keeps its label and place, which must not bring it into the group.
+        mainWindow().returnToNormalView({5, 6});
+        mainWindow().wf_islem("Meal Kıyaslama");
+        choose("Çile");
+        manager().wf_islem("Gruba Göre Filtrele");
+        QCOMPARE(view(), QStringList("5:5 Sabır"));
+
+        choose("<Tümü>");
+        manager().wf_islem("Gruba Göre Filtrele");
+        for (const char* title : {"MEAL KIYASLAMA", "Tüm Etiketler"}) {
+            mainWindow().wf_islem("Meal Kıyaslama");
+            QCOMPARE(viewTitle(), title);
+            QCOMPARE(suras().describe("compute_1.visible"), QString("0"));
+        }
+    }
+
     void closingHides() {
         for (int i = 0; i < 2; ++i) {
             manager().setShown(true);

@@ -33,6 +33,7 @@ void w_main::enterView(View view, const QString& filter) {
         return;
     }
 
+    view_ = view;
     if (ib_grup_ara) {
         dw_zadiz.setSort("grup_sira A");
     } else {
@@ -166,7 +167,7 @@ int w_main::wf_meal_kiyas() {
     if (!gds_mealler) wf_mealler();
     if (!the<w_main>()) return 0;
     if (ib_ara && ib_meal_kiyas) {
-        wf_arama(gs_filter);
+        wf_arama(gs_filter, view_);
         setViewTitle(resultTitle_);
         dw_zadiz.setCurrentRow(gl_meal_kiyas_last_row);
         return 0;
