@@ -4,26 +4,30 @@
 /// Looks for a word in the lower case of texts (see lowerText) without making it. That is several
 /// times as fast as the libraries' ways to ignore case, and needs no memory.
 ///
-/// It picks the word's two rarest letters, skips the blocks of a text in which they nowhere stand
-/// at their distance, and compares the whole word only in the others. QString::contains(), or
-/// indexOf() for the rarest letter, takes two to eight times as long on the verses.
+/// It picks the word's two rarest letters as clues, skips the blocks of a text in which they
+/// nowhere stand at their distance, and compares the whole word only in the others.
+/// QString::contains(), or indexOf() for the rarest letter, takes two to eight times as long on the
+/// verses.
 class WordFinder {
   public:
     /// In lower case and not empty.
     explicit WordFinder(const QString& word);
     bool isIn(const QString& text) const;
 
-    /// A letter of the word, and in which bits its capitals do not differ from it.
-    struct Letter {
-        qsizetype place = 0;
-        char16_t letter = 0, bits = 0;
-        int difference(char16_t other) const { return (other ^ letter) & bits; }
+    /// One letter of the word, as a quick test of a place in a text. Its capitals pass too, and so
+    /// do a few other letters.
+    struct Clue {
+        qsizetype offset = 0;  ///< from the beginning of the word
+        char16_t letter = 0;
+        char16_t mask = 0;  ///< the bits that the letter and its capitals have in common
+
+        /// 0 where the word may begin. A number, so that two clues are joined without a branch.
+        int mismatch(const char16_t* place) const { return (place[offset] ^ letter) & mask; }
     };
 
   private:
-    Letter letterAt(qsizetype place) const;
-    bool isAt(const char16_t* text) const;
+    Clue clueAt(qsizetype offset) const;
 
     QString word_;
-    Letter first_, second_;  ///< two that tell more about a place than the others
+    Clue rarest_, nextRarest_;
 };
