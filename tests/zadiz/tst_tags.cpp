@@ -114,6 +114,8 @@ class TestTags : public QObject {
         QCOMPARE(
             folder_.read("etiketler/Çile.csv"),
             QStringLiteral("1,%1,İhlas   Iman,Çile.csv,ihlas   ıman\r\n").arg(colour).toUtf8());
+        QVERIFY(type(1, "Âlî nûr"));
+        QCOMPARE(tags().text(1, "ad_arama"), QString("ali nur"));
     }
 
     void namesAreNotTakenTwiceNorEmpty() {

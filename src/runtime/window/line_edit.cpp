@@ -3,6 +3,7 @@
 #include <QKeyEvent>
 
 #include "runtime/draw/fonts.h"
+#include "runtime/window/keys.h"
 
 LineEdit::LineEdit(QWidget* parent, const char* name) : Control(parent, name) {
     setFont(fonts::points("Tahoma", 8));
@@ -45,6 +46,6 @@ void LineEdit::focusOutEvent(QFocusEvent* event) {
 void LineEdit::keyPressEvent(QKeyEvent* event) {
     const auto key = Qt::Key(event->key());
     if (keyPressed.raise(key)) return event->accept();
-    if (key == Qt::Key_Return || key == Qt::Key_Enter) return commit();
+    if (keys::isEnter(key)) return commit();
     QLineEdit::keyPressEvent(event);
 }

@@ -10,8 +10,6 @@
 namespace {
 void showView(const QString& filter, const QString& title, Desk::View view) {
     w_main& main = *the<w_main>();
-    // The current verse may be a copy that goes with that view; in the normal one it is itself.
-    if (main.ib_grup_ara) main.wf_islem("Normal Görünüme Dön");
     main.wf_arama(filter, view);
     main.setViewTitle(title);
 }
@@ -45,6 +43,27 @@ QHash<int, std::vector<const Record*>> versesByTag(Table& verses) {
     }
     return byTag;
 }
+
+/// Appends a copy of each verse for each of its tags, with the tag's name as its label and its
+/// place in the view in "grup_sira". Gives their number.
+int addLabelledCopies(Table& verses, const Table& tags) {
+    const int labelColumn = verses.column("aciklama"), placeColumn = verses.column("grup_sira");
+    // Only the copies may have a place, and a verse that was compared has kept one.
+    for (int i = 0; i < verses.recordCount(); ++i)
+        if (verses.recordAt(i)[placeColumn].integer() > 0)
+            verses.write(verses.recordAt(i), placeColumn, 0);
+
+    const auto byTag = versesByTag(verses);
+    int place = 0;
+    for (const Tag& tag : tagsByNumber(tags)) {
+        for (const Record* verse : byTag.value(tag.colour)) {
+            Record& copy = verses.appendCopy(*verse);
+            verses.write(copy, labelColumn, tag.name);
+            verses.write(copy, placeColumn, ++place);
+        }
+    }
+    return place;
+}
 }  // namespace
 
 void showTaggedVerses(int colour, const QString& title) {
@@ -61,25 +80,7 @@ void showTaggedVerses(const Table& tags, const QString& title) {
 void showTagGroup(const Table& tags, const QString& title) {
     w_main& main = *the<w_main>();
     main.wf_redraw(false);
-    Table& verses = main.dw_zadiz.table();
-    // A comparison leaves its places behind.
-    const int placeColumn = verses.column("grup_sira");
-    for (int i = 0; i < verses.recordCount(); ++i)
-        if (verses.recordAt(i)[placeColumn].integer() > 0)
-            verses.write(verses.recordAt(i), placeColumn, 0);
-
-    const auto byTag = versesByTag(verses);
-    const int labelColumn = verses.column("aciklama");
-    int place = 0;
-    for (const Tag& tag : tagsByNumber(tags)) {
-        for (const Record* verse : byTag.value(tag.colour)) {
-            Record& copy = verses.appendCopy(*verse);
-            verses.write(copy, labelColumn, tag.name);
-            verses.write(copy, placeColumn, ++place);
-        }
-    }
-
-    main.wf_arama("grup_sira > 0", place > 0 ? Desk::View::TagGroup : Desk::View::TagsBySura);
-    main.setViewTitle(title);
+    const int copies = addLabelledCopies(main.dw_zadiz.table(), tags);
+    showView("grup_sira > 0", title, copies > 0 ? Desk::View::TagGroup : Desk::View::TagsBySura);
     main.wf_redraw(true);
 }

@@ -5,6 +5,7 @@
 
 class Record;
 class Table;
+class Value;
 
 struct VerseNumber {
     int sure = 0, ayet = 0;
@@ -55,7 +56,7 @@ class VerseNotes {
     static const List kTags, kRelated;
 
     QString text(const char* column) const;
-    void write(const char* column, const class Value& value);
+    void write(const char* column, const Value& value);
     bool hasRoomFor(const List& list, const QString& entry) const;
     void add(const List& list, const QString& entry);
     void remove(const List& list, const QString& entry);

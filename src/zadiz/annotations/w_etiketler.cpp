@@ -3,10 +3,12 @@
 #include "runtime/draw/pictures.h"
 #include "runtime/draw/units.h"
 #include "runtime/text.h"
+#include "runtime/window/keys.h"
 #include "runtime/window/questions.h"
 #include "zadiz/annotations/tag_views.h"
 #include "zadiz/annotations/verse_notes.h"
 #include "zadiz/annotations/w_grup_ekle.h"
+#include "zadiz/app/confirm.h"
 #include "zadiz/app/text_functions.h"
 #include "zadiz/mainwindow/w_main.h"
 
@@ -64,7 +66,7 @@ void w_etiketler::window_open() {
 void w_etiketler::window_show() {
     const auto* main = the<w_main>();
     if (!main) return;
-    // By its inside: move() counts from the frame, which Qt does not know yet the first time.
+    // Placed by its inside: move() counts from the frame, which Qt does not know the first time.
     constexpr int kTitleBar = 80;
     const int x = main->outerWidth() - outerWidth() - 200, y = 200 + kTitleBar;
     setGeometry(units::toPixelsX(x), units::toPixelsY(y), width(), height());
@@ -115,7 +117,7 @@ int w_etiketler::wf_grupdosyalari() {
     ddplb_etiket.addItem(picture, kAllGroups);
     for (const QString& file : groups.files())
         ddplb_etiket.addItem(picture, TagGroups::name(file));
-    // All groups are chosen when the remembered one is not among the files.
+    // Item 1 is all groups; it is chosen when the remembered one is not among the files.
     ddplb_etiket.select(int(groups.files().indexOf(is_aktif_etiket_dosyasi)) + 2);
     ddplb_etiket_selectionchanged(ddplb_etiket.selected());
     dw_1.setCurrentRow(1);
@@ -131,16 +133,14 @@ void w_etiketler::ddplb_etiket_selectionchanged(int index) {
     sortTags();
     const bool isDamaged = !groups.damage(is_aktif_etiket_dosyasi).isEmpty();
     dw_1.setProperty("datawindow", Property::ReadOnly, isAllGroups() || isDamaged);
-    if (isDamaged) canEdit();
+    if (isDamaged) tellOfDamage();
 }
 
 void w_etiketler::addGroup() { openWindow<w_grup_ekle>(this).runModal(); }
 
 void w_etiketler::removeGroup() {
     if (isAllGroups() ||
-        questions::ask("UYARI",
-                       '\'' + is_aktif_etiket_dosyasi + "' Etiket Grubunu silecek misiniz ?",
-                       questions::Exclamation, questions::YesNo, 2) != 1)
+        !confirm('\'' + is_aktif_etiket_dosyasi + "' Etiket Grubunu silecek misiniz ?"))
         return;
     if (!groups.remove(is_aktif_etiket_dosyasi))
         questions::ask("HATA", "Dosya silinemedi.", questions::Stop);
@@ -171,7 +171,7 @@ void w_etiketler::switchView() {
 }
 
 bool w_etiketler::sle_ara_ue_key(Qt::Key key) {
-    if (key != Qt::Key_Return && key != Qt::Key_Enter && key != Qt::Key_Down) return false;
+    if (!keys::isEnter(key) && key != Qt::Key_Down) return false;
     if (sle_ara.text().isEmpty()) return true;
     // "ırmak" finds "Irmaklar", which in small letters without a language would be "irmaklar".
     const QString pattern = Expression::quoted('%' + f_turkish_char_replace(sle_ara.text()) + '%');
@@ -195,13 +195,15 @@ QString w_etiketler::titleOf(const Record& tag) const {
 QString w_etiketler::tagTitle(int colour) const {
     const Table& tags = dw_1.table();
     const int colourColumn = tags.column("renk");
-    const Record* found = nullptr;
-    for (int i = 0; i < tags.recordCount() && !(found && found->isShown()); ++i) {
+    const Record* hidden = nullptr;
+    for (int i = 0; i < tags.recordCount(); ++i) {
         const Record& tag = tags.recordAt(i);
+        if (tag[colourColumn].integer() != colour) continue;
         // Groups may share a colour; the one that is being looked at comes first.
-        if (tag[colourColumn].integer() == colour && (!found || tag.isShown())) found = &tag;
+        if (tag.isShown()) return titleOf(tag);
+        if (!hidden) hidden = &tag;
     }
-    return found ? titleOf(*found) : QString();
+    return hidden ? titleOf(*hidden) : QString();
 }
 
 // ---- Tags and verses ----

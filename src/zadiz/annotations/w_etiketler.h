@@ -63,6 +63,7 @@ class w_etiketler : public TheWindow<w_etiketler> {
 
     // w_etiketler_edit.cpp
     bool canEdit();
+    void tellOfDamage();
     void addTag();
     void removeTag();
     void saveGroup();

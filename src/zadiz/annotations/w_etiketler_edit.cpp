@@ -3,22 +3,20 @@
 
 #include "runtime/draw/colours.h"
 #include "runtime/text.h"
+#include "runtime/window/keys.h"
 #include "runtime/window/questions.h"
 #include "zadiz/annotations/w_etiketler.h"
-#include "zadiz/app/text_functions.h"
+#include "zadiz/app/confirm.h"
 
 namespace {
 /// With the circumflex letters plain, in capitals too.
-QString withPlainVowels(const QString& name) {
-    QString plain = name;
-    for (const char* pair : {"âa", "îi", "ûu"}) {
-        const QString letters = QString::fromUtf8(pair);
-        plain = f_replace_text(plain, letters.left(1), letters.right(1), true);
-    }
-    return plain;
+QString withPlainVowels(QString name) {
+    for (const auto& [circumflexed, plain] : {std::pair("â", "a"), {"î", "i"}, {"û", "u"}})
+        name.replace(circumflexed, plain, Qt::CaseInsensitive);
+    return name;
 }
 
-/// What a name is found by beside itself.
+/// A tag is found by its name and by this form of it.
 QString searchForm(const QString& name) {
     return withPlainVowels(name).replace(u'İ', u'i').replace(u'I', u'ı');
 }
@@ -29,15 +27,18 @@ QString compared(const QString& name) { return lowerTurkish(name.trimmed()); }
 /// All groups together are not edited, nor is one whose file could not be read whole: writing it
 /// would lose what the file still holds.
 bool w_etiketler::canEdit() {
-    const QString damage = groups.damage(is_aktif_etiket_dosyasi);
-    if (!damage.isEmpty())
-        questions::ask(
-            "HATA",
-            QStringLiteral("'%1' etiket grubunun dosyası tam okunamadı. Dosya olduğu gibi "
-                           "kalacak ve grup değiştirilemeyecek.\n\n%2")
-                .arg(TagGroups::name(is_aktif_etiket_dosyasi), damage),
-            questions::Stop);
-    return !isAllGroups() && damage.isEmpty();
+    const bool isDamaged = !groups.damage(is_aktif_etiket_dosyasi).isEmpty();
+    if (isDamaged) tellOfDamage();
+    return !isAllGroups() && !isDamaged;
+}
+
+void w_etiketler::tellOfDamage() {
+    const QString& file = is_aktif_etiket_dosyasi;
+    questions::ask("HATA",
+                   QStringLiteral("'%1' etiket grubunun dosyası tam okunamadı. Dosya olduğu gibi "
+                                  "kalacak ve grup değiştirilemeyecek.\n\n%2")
+                       .arg(TagGroups::name(file), groups.damage(file)),
+                   questions::Stop);
 }
 
 void w_etiketler::saveGroup() {
@@ -74,9 +75,7 @@ void w_etiketler::addTag() {
 void w_etiketler::removeTag() {
     if (!canEdit() || dw_1.rowCount() == 0) return;
     const QString name = dw_1.text(dw_1.currentRow(), "ad").trimmed();
-    if (!name.isEmpty() && questions::ask("UYARI", '\'' + name + "' Etiketini silecek misiniz ?",
-                                          questions::Exclamation, questions::YesNo, 2) != 1)
-        return;
+    if (!name.isEmpty() && !confirm('\'' + name + "' Etiketini silecek misiniz ?")) return;
     dw_1.deleteRow(dw_1.currentRow());
     saveGroup();
 }
@@ -89,7 +88,7 @@ void w_etiketler::list_clicked(DataWindow& list, const ListHit& hit) {
 }
 
 bool w_etiketler::dw_1_ue_key(Qt::Key key) {
-    if (key != Qt::Key_Return && key != Qt::Key_Enter) return false;
+    if (!keys::isEnter(key)) return false;
     wf_islem("Ekle");
     return true;
 }

@@ -3,8 +3,10 @@
 #include <QRegularExpression>
 
 #include "runtime/draw/fonts.h"
+#include "runtime/window/keys.h"
 #include "runtime/window/questions.h"
 #include "zadiz/annotations/w_etiketler.h"
+#include "zadiz/app/confirm.h"
 
 w_grup_ekle::w_grup_ekle(QWidget* parent)
     : TheWindow(
@@ -21,9 +23,8 @@ w_grup_ekle::w_grup_ekle(QWidget* parent)
 
     cb_1.clicked.connect(this, &w_grup_ekle::cb_1_clicked);
     sle_1.keyPressed.connect([this](Qt::Key key) {
-        const bool isEnter = key == Qt::Key_Return || key == Qt::Key_Enter;
-        if (isEnter) cb_1_clicked();
-        return isEnter;
+        if (keys::isEnter(key)) cb_1_clicked();
+        return keys::isEnter(key);
     });
 }
 
@@ -36,10 +37,8 @@ void w_grup_ekle::cb_1_clicked() {
     // would hide it.
     const bool isFileName = !name.contains(QRegularExpression(R"(^\.|[/\\:*?"<>|])"));
     if (isFileName && TagGroups::exists(file) &&
-        questions::ask("UYARI",
-                       "Sistemde böyle bir etiket dosyası mevcut üstüne yazılacaktır."
-                       "Onaylıyor musunuz?",
-                       questions::Exclamation, questions::YesNo, 2) != 1)
+        !confirm("Sistemde böyle bir etiket dosyası mevcut üstüne yazılacaktır."
+                 "Onaylıyor musunuz?"))
         return;
     if (!isFileName || !tags.groups.create(file).isEmpty()) {
         questions::ask("HATA", "Dosya oluşturulamadı.");

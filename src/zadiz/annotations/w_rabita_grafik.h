@@ -5,14 +5,14 @@
 #include "zadiz/annotations/verse_notes.h"
 
 /// Draws the current verse and, in a row below, the verses that are related to it, each joined to
-/// it by a line. Its button draws; the verses are labels only.
+/// it by a line. Its button draws; the verses are labels only. No command opens it.
 class w_rabita_grafik : public TheWindow<w_rabita_grafik> {
   public:
     explicit w_rabita_grafik(QWidget* parent);
 
     /// Draws the graph anew.
     void wf_ekle();
-    /// The related verses of a row of the verse table, without those that there are not. Gives
+    /// The related verses of a row of the verse table, without those that do not exist. Gives
     /// their number, -1 for a row without links.
     int wf_rabita(int ai_row, QList<VerseNumber>& ai_return_rows) const;
     int wf_button(int ai_x, int ai_y, int ai_w, int ai_h, const QString& as_text,

@@ -1,10 +1,9 @@
 #include "zadiz/annotations/w_silme.h"
 
-#include <QHash>
-
 #include "runtime/draw/fonts.h"
 #include "runtime/files/paths.h"
 #include "runtime/window/questions.h"
+#include "zadiz/app/confirm.h"
 #include "zadiz/content/verse_records.h"
 #include "zadiz/mainwindow/verse_conditions.h"
 #include "zadiz/mainwindow/w_main.h"
@@ -26,45 +25,47 @@ w_silme::w_silme(QWidget* parent)
 }
 
 void w_silme::cb_1_clicked() {
-    if (questions::ask("UYARI",
-                       "Veritabanındaki seçtiğiniz bilgiler silinecektir."
-                       "Devam etmek istiyor musunuz?",
-                       questions::Exclamation, questions::YesNo, 2) != 1)
+    if (!confirm("Veritabanındaki seçtiğiniz bilgiler silinecektir."
+                 "Devam etmek istiyor musunuz?"))
         return;
 
     w_main& main = *the<w_main>();
     main.wf_redraw(false);
     QString error;
-    if (cbx_1.isChecked() && cbx_2.isChecked() && cbx_3.isChecked()) {
+    if (cbx_1.isChecked() && cbx_2.isChecked() && cbx_3.isChecked())
         error = reloadVerses();
-    } else {
-        const struct {
-            const CheckBox& kind;
-            const char* column;
-            Value value;
-        } emptyNotes[] = {
-            {cbx_3, "yildiz", "bookmark.png"},
-            {cbx_3, "yildiz_secim", 0},
-            {cbx_2, "etiket", ""},
-            {cbx_2, "aciklama", ""},
-            {cbx_2, "grup_sira", 0},
-            {cbx_2, "etiket_resim", "kllckety.png"},
-            {cbx_1, "ilgi", ""},
-            {cbx_1, "ilgi_resim", "run2.png"},
-        };
-        Table& verses = main.dw_zadiz.table();
-        for (const auto& note : emptyNotes) {
-            if (!note.kind.isChecked()) continue;
-            for (int i = 0; i < verses.recordCount(); ++i)
-                verses.write(verses.recordAt(i), verses.column(note.column), note.value);
-        }
-    }
+    else
+        clearTickedNotes();
     main.wf_islem("Normal Görünüme Dön");
     main.wf_redraw(true);
     if (error.isEmpty())
         questions::ask("UYARI", "İşlem tamamlandı");
     else
         questions::ask("HATA", error, questions::Stop);
+}
+
+void w_silme::clearTickedNotes() {
+    const struct {
+        const CheckBox& kind;
+        const char* column;
+        Value value;
+    } emptyNotes[] = {
+        {cbx_3, "yildiz", "bookmark.png"},
+        {cbx_3, "yildiz_secim", 0},
+        {cbx_2, "etiket", ""},
+        {cbx_2, "aciklama", ""},
+        {cbx_2, "grup_sira", 0},
+        {cbx_2, "etiket_resim", "kllckety.png"},
+        {cbx_1, "ilgi", ""},
+        {cbx_1, "ilgi_resim", "run2.png"},
+    };
+    Table& verses = the<w_main>()->dw_zadiz.table();
+    for (const auto& note : emptyNotes) {
+        if (!note.kind.isChecked()) continue;
+        const int column = verses.column(note.column);
+        for (int i = 0; i < verses.recordCount(); ++i)
+            verses.write(verses.recordAt(i), column, note.value);
+    }
 }
 
 /// Takes the verses anew from the file without notes. Their translations stay, as corrections may
@@ -77,20 +78,7 @@ QString w_silme::reloadVerses() {
     if (const QString fault = checkVerses(fresh); !fault.isEmpty())
         return "dederev_bos.csv: " + fault;
 
-    const int dataSet = verses.column("db_id"), sure = verses.column("sure_no"),
-              ayet = verses.column("ayet_no"), translation = verses.column("ayet_text");
-    const auto key = [=](const Record& verse) {
-        return std::pair(verse[sure].integer(), verse[ayet].integer());
-    };
-    QHash<std::pair<int, int>, Value> translations;
-    for (int i = 0; i < verses.recordCount(); ++i) {
-        const Record& verse = verses.recordAt(i);
-        if (verse[dataSet].integer() == kMainDataSet) translations[key(verse)] = verse[translation];
-    }
-    for (int i = 0; i < fresh.recordCount(); ++i) {
-        Record& verse = fresh.recordAt(i);
-        fresh.write(verse, translation, translations.value(key(verse), verse[translation]));
-    }
+    copyTranslations(verses, fresh);
     fresh.sort(kTextOrder);
     verses.takeFrom(std::move(fresh));
     return {};

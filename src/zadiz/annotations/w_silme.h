@@ -3,8 +3,8 @@
 #include "runtime/window/check_box.h"
 #include "runtime/window/window.h"
 
-/// Clears the user's notes on all verses, of the kinds that are ticked. Nothing reaches the disk
-/// before the verses are next saved.
+/// Clears the user's notes on all verses, of the kinds that are ticked. Like any change of notes,
+/// this reaches the disk a moment later.
 class w_silme : public TheWindow<w_silme> {
   public:
     explicit w_silme(QWidget* parent);
@@ -15,5 +15,6 @@ class w_silme : public TheWindow<w_silme> {
 
   private:
     void cb_1_clicked();
+    void clearTickedNotes();
     QString reloadVerses();
 };

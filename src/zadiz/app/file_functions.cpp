@@ -32,8 +32,8 @@ nvo_file_list f_file_list(const QString& as_folder) {
 int f_run(const QString& as_command, int, bool ab_wait) {
     QStringList words = QProcess::splitCommand(as_command);
     const QString program = words.isEmpty() ? QString() : words.takeFirst();
-    const int code =
-        ab_wait ? QProcess::execute(program, words) : QProcess::startDetached(program, words) - 1;
+    const auto start = [&] { return QProcess::startDetached(program, words) ? 0 : -1; };
+    const int code = ab_wait ? QProcess::execute(program, words) : start();
     if (code < 0) throw RuntimeError(QStringLiteral("Program başlatılamadı: ") + as_command);
     return code;
 }

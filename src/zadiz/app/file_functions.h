@@ -14,8 +14,8 @@ struct nvo_file_list {
 /// folders are not followed.
 nvo_file_list f_file_list(const QString& as_folder);
 
-/// Starts a command line; waits for its end and answers its exit code when asked to. A program that
-/// cannot be started is a RuntimeError.
+/// Starts a command line. With ab_wait it waits for its end and gives its exit code; ai_param has
+/// no effect. A program that cannot be started is a RuntimeError.
 int f_run(const QString& as_command, int ai_param, bool ab_wait);
 
 QString f_get_appfile();

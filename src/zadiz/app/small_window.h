@@ -2,7 +2,7 @@
 #include "runtime/draw/colours.h"
 #include "runtime/window/window.h"
 
-/// What the splash, about and information windows have in common.
+/// The look of the splash, about and information windows.
 namespace small_window {
 inline constexpr quint32 kGreen = colours::rgb(192, 220, 192);
 inline constexpr Window::Frame kDialog{.minimizeBox = false,

@@ -3,6 +3,7 @@
 #include "runtime/text.h"
 #include "runtime/window/keys.h"
 #include "runtime/window/questions.h"
+#include "zadiz/app/confirm.h"
 
 uo_dw_giris::uo_dw_giris(QWidget* parent, const char* name, const QString& dataObject)
     : DataWindow(parent, name, dataObject) {
@@ -31,9 +32,7 @@ void uo_dw_giris::addRow() {
 
 void uo_dw_giris::deleteCurrentRow() {
     if (currentRow() < 1) return;
-    if (questions::ask("UYARI", "İlgili satırı silecekmisiniz ?", questions::Exclamation,
-                       questions::YesNo, 2) == 1)
-        deleteRow(currentRow());
+    if (confirm("İlgili satırı silecekmisiniz ?")) deleteRow(currentRow());
 }
 
 int uo_dw_giris::dberror(int sqldbcode, const QString& sqlerrtext, const QString&, int row) {

@@ -10,10 +10,10 @@ QString calligraphyFile(int sure, int ayet);
 /// has in verse details and on paper. A missing or broken one changes nothing.
 void showCalligraphy(PictureBox& picture, int sure, int ayet);
 
-// The width ("W") or height ("H") of the box, 0 for any other letter:
-/// of a picture at its natural size,
+// These give the width ("W") or the height ("H") of the picture box, and 0 for any other letter.
+/// After showing a file in it at its natural size.
 int f_picture_size(PictureBox& picture, const QString& as_tip, const QString& as_file);
-/// as it is,
+/// As it is.
 int f_picture_size_custom(const PictureBox& picture, const QString& as_tip);
-/// of a verse's calligraphy.
+/// After showCalligraphy().
 int f_picture_size_custom2(PictureBox& picture, const QString& as_tip, int ai_sure, int ai_ayet);

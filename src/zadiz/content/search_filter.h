@@ -1,9 +1,9 @@
 #pragma once
 #include <QString>
 
-/// What is typed, brought into the search form that the verses have beside their texts
+/// Searching for what the user types. Beside their texts the verses have a search form
 /// (content/texts.mjs makes it): small letters without circumflexes and apostrophes, and one blank
-/// for all that stands between words.
+/// for all that stands between words. What is typed is brought into the same form.
 
 /// The condition for the verses whose translation or transliteration holds the typed text. In
 /// quotes it must be whole words. With Turkish letters it finds just those ("ışık"), without them

@@ -46,6 +46,8 @@ QString f_sure_adi(int ai_sure_no) { return textOf(ai_sure_no, QStringLiteral("s
 QString f_sure_meal(int ai_sure_no) { return textOf(ai_sure_no, QStringLiteral("meal")); }
 QString f_sure_no(int ai_sure_no) { return f_sure_adi(ai_sure_no); }
 
+QString verseName(int sure, int ayet) { return f_sure_adi(sure) + '-' + QString::number(ayet); }
+
 QString f_sure_adi_meal(int ai_sure_no) {
     const QString name = f_sure_adi(ai_sure_no), meaning = f_sure_meal(ai_sure_no);
     if (ai_sure_no == 0 || name.isEmpty()) return name;

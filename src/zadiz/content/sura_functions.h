@@ -12,11 +12,13 @@ const Table& suraTable();
 /// "ayet_sayisi", "nuzul_no", "sayfa_no" or "cuz_no" of a sura; 0 when there is no such sura.
 int suraFigure(int sura, const QString& column);
 
-/// Suras by number and by name, from that table. A number that is not there
-/// gives an empty text, 0 gives "???". All but the last are quick enough for every painted
-/// row. f_sure_adi and f_sure_meal are also known to list expressions, where null counts as 0.
+/// A sura's name and what it means. A number that is not in the table gives an empty text, 0 gives
+/// "???". Both are quick enough for every painted row, and known to list expressions, where null
+/// counts as 0.
 QString f_sure_adi(int ai_sure_no);
 QString f_sure_meal(int ai_sure_no);
+/// "Bakara-255"
+QString verseName(int sure, int ayet);
 /// "2 / Bakara (Sığır)"
 QString f_sure_adi_meal(int ai_sure_no);
 /// The name, like f_sure_adi().

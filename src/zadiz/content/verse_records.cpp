@@ -63,6 +63,17 @@ QString checkVerses(const Table& verses) {
     return QStringLiteral("%1 ayet yerine %2 satır var.").arg(kVerseCount).arg(rows);
 }
 
+void copyTranslations(const Table& from, Table& to) {
+    const auto sources = versesInOrder(from);
+    const Key key(to);
+    const int translation = to.column("ayet_text");
+    for (int i = 0; i < to.recordCount(); ++i) {
+        Record& verse = to.recordAt(i);
+        if (const auto source = sources.find(key.verse(verse)); source != sources.end())
+            to.write(verse, translation, (*source->second)[translation]);
+    }
+}
+
 QString saveVerses(const Table& verses, const QString& path) {
     return saveVersesLater(verses, path)();
 }

@@ -16,6 +16,9 @@ void removeAddedRows(Table& verses);
 /// wrong. Of a verse that is there twice, saving would keep only the first row and its notes.
 QString checkVerses(const Table& verses);
 
+/// Gives the verses of one table the translations that they have in another with the same columns.
+void copyTranslations(const Table& from, Table& to);
+
 /// Writes heading and main data set, in the order of the text, and leaves the table as it is. A
 /// table that does not hold every verse is never written. Gives an empty text, or what is wrong.
 QString saveVerses(const Table& verses, const QString& path);

@@ -20,6 +20,11 @@ void Desk::showVerseRow(int row) {
 
 void Desk::focusText() { (dw_tefsir.isShown() ? dw_tefsir : dw_zadiz).setFocus(); }
 
+/// A key that has stepped goes no further: the window would step a second time.
+void Desk::stepByKeysOf(DataWindow& list) {
+    list.keyPressed.connect([this](Qt::Key) { return wf_keys(); });
+}
+
 /// A box would keep Ctrl with any arrow to itself; only left and right belong to its text.
 bool Desk::stepFromBox(Qt::Key key) {
     return (key == Qt::Key_Up || key == Qt::Key_Down) && wf_keys();

@@ -12,7 +12,7 @@
 /// Every view is a filter over it; the comparison and the tag-group view add rows of their own,
 /// which the next view takes out again.
 class Desk {
-    bool results_ = false, tagGroup_ = false, comparison_ = false;
+    bool results_ = false, tagGroup_ = false, comparison_ = false;  ///< read as ib_ara and its like
 
   public:
     enum class View {
@@ -43,6 +43,8 @@ class Desk {
     void showVerseRow(int row);
     /// Gives the keyboard to the verses, or to the commentary while that lies in front of them.
     void focusText();
+    /// Lets the stepping keys work while a list has the keyboard.
+    void stepByKeysOf(DataWindow& list);
     /// Steps for a key that was pressed in a box. False when the key is the box's own.
     bool stepFromBox(Qt::Key key);
     /// setMicroHelp() for work during which the window may be closed.

@@ -59,7 +59,7 @@ class w_main : public TheWindow<w_main>, public Desk {
     /// The same with a question after a failure. False when the user would rather stay.
     bool saveBeforeEnd();
     void setMicroHelp(const QString& text) override;
-    // The progress of a download: so much of so much is done.
+    // A download begins, has fetched wparam of lparam bytes, and ends. Only the progress is shown.
     void ue_updatestart() {}
     void ue_setmicrohelp(quint32 wparam, int lparam);
     void ue_updatefinish(quint32 /*wparam*/, int /*lparam*/) {}
@@ -71,7 +71,10 @@ class w_main : public TheWindow<w_main>, public Desk {
     /// Shows the verses for which the filter holds in one of the result views. -1 when there are
     /// none.
     int wf_arama(const QString& as_filter, View view = View::Results);
+    /// Loads the other translations into gds_mealler.
     int wf_mealler();
+    /// Shows the current verse in all translations. In a comparison over results it returns to
+    /// them.
     int wf_meal_kiyas();
     /// The title of a view, above the verse table and in its heading.
     void setViewTitle(const QString& title);
@@ -81,7 +84,7 @@ class w_main : public TheWindow<w_main>, public Desk {
     int wf_tefsir() { return details.wf_tefsir(); }
     int wf_etiket_detay(int ai_row) { return panes.wf_etiket_detay(ai_row); }
     int wf_ilgi_detay(int ai_row) { return panes.wf_ilgi_detay(ai_row); }
-    int wf_fav_set() { return 1; }
+    int wf_fav_set() { return 1; }  ///< has no effect
 
   protected:
     void window_resize() override { wf_resize(); }
@@ -125,6 +128,8 @@ class w_main : public TheWindow<w_main>, public Desk {
     void enterView(View view, const QString& filter);
     void setLabelsShown(bool shown);
     void showRelatedVerses();
+    void showComparison();
+    void returnToResults();
 
     VerseNumber linkBegin_;         ///< chosen for a link; it waits for the other verse
     View view_ = View::Normal;      ///< under a comparison, the one that it lies over

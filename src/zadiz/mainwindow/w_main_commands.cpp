@@ -87,25 +87,22 @@ void w_main::switchSound() {
 // ---- Copying ----
 
 namespace {
-QString verseBlock(const QString& sura, const QString& ayet, const QString& transliteration,
-                   const QString& translation) {
-    return '[' + sura + '-' + ayet + "]\n" + transliteration + '\n' + translation + "\n\n";
+QString verseBlock(int sure, int ayet, const QString& transliteration, const QString& translation) {
+    return '[' + verseName(sure, ayet) + "]\n" + transliteration + '\n' + translation + "\n\n";
 }
 }  // namespace
 
 void w_main::copyVerse() {
-    QGuiApplication::clipboard()->setText(verseBlock(is_aktif_sure,
-                                                     QString::number(ii_aktif_ayet_no),
-                                                     is_aktif_ayet2, is_aktif_ayet) +
-                                          f_kelimeler_compute(ii_aktif_sure_no, ii_aktif_ayet_no));
+    QGuiApplication::clipboard()->setText(
+        verseBlock(ii_aktif_sure_no, ii_aktif_ayet_no, is_aktif_ayet2, is_aktif_ayet) +
+        f_kelimeler_compute(ii_aktif_sure_no, ii_aktif_ayet_no));
 }
 
 void w_main::copyAllVerses() {
     QString text;
     for (int row = 1; row <= dw_zadiz.rowCount(); ++row)
-        text +=
-            verseBlock(f_sure_adi(dw_zadiz.number(row, "sure_no")), dw_zadiz.text(row, "ayet_no"),
-                       dw_zadiz.text(row, "ayet_text2"), dw_zadiz.text(row, "ayet_text"));
+        text += verseBlock(dw_zadiz.number(row, "sure_no"), dw_zadiz.number(row, "ayet_no"),
+                           dw_zadiz.text(row, "ayet_text2"), dw_zadiz.text(row, "ayet_text"));
     if (!text.isEmpty()) QGuiApplication::clipboard()->setText(text);
 }
 

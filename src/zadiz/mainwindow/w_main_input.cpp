@@ -17,9 +17,8 @@ void w_main::connectInput() {
         strip->ue_mousemove.connect(this, &w_main::toolbar_ue_mousemove);
         strip->of_displayraisedborder(true);
     }
-    // A key that has stepped goes no further: the window would step a second time.
-    for (DataWindow* list : {&suras.dw_sure, &dw_zadiz, &dw_tefsir})
-        list->keyPressed.connect([this](Qt::Key) { return wf_keys(); });
+    stepByKeysOf(dw_zadiz);
+    stepByKeysOf(dw_tefsir);
     dw_zadiz.clicked.connect(this, &w_main::dw_zadiz_clicked);
     dw_zadiz.buttonClicked.connect(this, &w_main::dw_zadiz_buttonclicked);
     dw_zadiz.rightPressed.connect(this, &w_main::dw_zadiz_rbuttondown);
@@ -100,9 +99,7 @@ void w_main::dw_zadiz_clicked(const ListHit& hit) {
 
 /// The first verse waits for the second, whatever the user looks at in between.
 void w_main::chooseForLink(VerseNumber verse) {
-    const auto reference = [](VerseNumber verse) {
-        return f_sure_adi(verse.sure) + '-' + QString::number(verse.ayet);
-    };
+    const auto reference = [](VerseNumber of) { return verseName(of.sure, of.ayet); };
     if (linkBegin_ == VerseNumber()) {
         linkBegin_ = verse;
         uo_baslik.of_text("İliyet Rabıtası:" + reference(verse) + " >> " + reference({}));

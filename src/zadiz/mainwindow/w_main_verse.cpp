@@ -17,7 +17,7 @@ int w_main::wf_ayet_change(int ai_row) {
     is_aktif_ayet2 = dw_zadiz.text(ai_row, "ayet_text2");
     is_aktif_sure = f_sure_adi(ii_aktif_sure_no);
     suras.moveTo(ai_row);
-    // A random verse takes its title with it.
+    // The title of a random verse lasts only as long as that verse is current.
     if (titleNamesVerse_) setViewTitle(viewTitle_);
 
     const QString sure = QString::number(ii_aktif_sure_no);
@@ -75,7 +75,7 @@ void w_main::nextVerse() {
 
 void w_main::showRandomVerse() {
     if (!suras.showRandomVerse()) return;
-    uo_baslik.of_text("RASTGELE AYET:" + is_aktif_sure + '-' + QString::number(ii_aktif_ayet_no));
+    uo_baslik.of_text("RASTGELE AYET:" + verseName(ii_aktif_sure_no, ii_aktif_ayet_no));
     dw_zadiz.setObjectText("t_baslik", "");
     titleNamesVerse_ = true;
 }

@@ -1,12 +1,11 @@
 // The views of the verse table: one sura, results, and the comparison of translations.
-#include <QFileInfo>
-
 #include "runtime/files/paths.h"
 #include "runtime/window/pointer.h"
 #include "runtime/window/posted.h"
 #include "runtime/window/questions.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/content/sura_functions.h"
+#include "zadiz/content/translations.h"
 #include "zadiz/content/verse_records.h"
 #include "zadiz/mainwindow/verse_conditions.h"
 #include "zadiz/mainwindow/w_main.h"
@@ -109,8 +108,9 @@ void w_main::showRelatedVerses() {
     QString filter;
     for (const VerseNumber& verse : notes.relatedVerses())
         filter += '(' + verseIs(verse.sure, verse.ayet) + ") or ";
-    showResults(filter + " 0 = 1 ", "İLGİLİ AYETLER: " + f_sure_adi(ii_aktif_sure_no) + '-' +
-                                        QString::number(ii_aktif_ayet_no));
+    // The last term ends the chain, and leaves the view of a verse without links empty.
+    showResults(filter + " 0 = 1 ",
+                "İLGİLİ AYETLER: " + verseName(ii_aktif_sure_no, ii_aktif_ayet_no));
 }
 
 // ---- Translations side by side ----
@@ -118,7 +118,6 @@ void w_main::showRelatedVerses() {
 int w_main::wf_mealler() {
     pointer::setWaiting(true);
     const auto translations = ListLayout::load("d_zadiz")->newTable();
-    const int dataSet = translations->column("db_id"), label = translations->column("aciklama");
     QStringList faults;
     int number = 0;
     for (const QString& file : paths::list(gs_appdir + "/mealler", "*.csv")) {
@@ -128,16 +127,8 @@ int w_main::wf_mealler() {
         yield(false);
         if (!the<w_main>()) return 0;
 
-        int next = translations->recordCount();
-        const ImportResult result = translations->importFile(file, 1);
-        if (!result.error.isEmpty()) faults << result.error;
-        const QString name = QFileInfo(file).fileName().chopped(4);
-        for (; next < translations->recordCount(); ++next) {
-            Record& record = translations->recordAt(next);
-            translations->write(record, label, name);
-            // It must not pass for a verse of the reader's own table.
-            if (record[dataSet].integer() == kMainDataSet) translations->write(record, dataSet, 0);
-        }
+        const QString fault = importTranslation(file, *translations);
+        if (!fault.isEmpty()) faults << fault;
     }
     gds_mealler = translations;
     setMicroHelp("");
@@ -146,52 +137,37 @@ int w_main::wf_mealler() {
     return 0;
 }
 
-namespace {
-/// Whose translation the reader's own table holds.
-constexpr char kMainTranslation[] = "Türkçe - Diyanet İşleri";
-
-/// Appends a verse in every translation to the verse table.
-void addTranslations(Table& verses, int sura, int verse) {
-    const int suraColumn = verses.column("sure_no"), verseColumn = verses.column("ayet_no");
-    for (int i = 0; i < gds_mealler->recordCount(); ++i) {
-        const Record& translation = gds_mealler->recordAt(i);
-        if (translation[suraColumn].integer() != sura ||
-            translation[verseColumn].integer() != verse)
-            continue;
-        verses.appendCopy(translation);
-    }
-}
-}  // namespace
-
 int w_main::wf_meal_kiyas() {
     if (!gds_mealler) wf_mealler();
-    if (!the<w_main>()) return 0;
-    if (ib_ara && ib_meal_kiyas) {
-        wf_arama(gs_filter, view_);
-        setViewTitle(resultTitle_);
-        dw_zadiz.setCurrentRow(gl_meal_kiyas_last_row);
-        return 0;
-    }
+    if (!the<w_main>()) return 0;  // closed while they were loaded
+    if (ib_ara && ib_meal_kiyas)
+        returnToResults();
+    else
+        showComparison();
+    return 0;
+}
 
-    if (dw_zadiz.rowCount() == 0) return 0;
+void w_main::showComparison() {
+    if (dw_zadiz.rowCount() == 0) return;
     // A damaged table may lack the verse; another translation must not take its place and name.
-    if (!VerseNotes(dw_zadiz.table(), {ii_aktif_sure_no, ii_aktif_ayet_no}).exists()) return 0;
+    if (!VerseNotes(dw_zadiz.table(), {ii_aktif_sure_no, ii_aktif_ayet_no}).exists()) return;
     if (ib_grup_ara) wf_islem("Normal Görünüme Dön");
     gl_meal_kiyas_last_row = dw_zadiz.currentRow();
     resultTitle_ = viewTitle_;
     setViewTitle("MEAL KIYASLAMA");
 
     enterView(View::Comparison, verseIs(ii_aktif_sure_no, ii_aktif_ayet_no));
-    addTranslations(dw_zadiz.table(), ii_aktif_sure_no, ii_aktif_ayet_no);
-    dw_zadiz.setValue(1, "aciklama", kMainTranslation);
-    for (int row = 1; row <= dw_zadiz.rowCount(); ++row) {
-        dw_zadiz.setValue(row, "grup_sira", row);
-        dw_zadiz.setValue(row, "ayet_text2", dw_zadiz.value(1, "ayet_text2"));
-    }
+    addTranslations(dw_zadiz.table(), *gds_mealler);
     if (dw_tefsir.isShown()) {
         dw_tefsir.setShown(false);
         focusText();
     }
     wf_ayet_change(1);
-    return 0;
+}
+
+/// From a comparison to the results that it lies over.
+void w_main::returnToResults() {
+    wf_arama(gs_filter, view_);
+    setViewTitle(resultTitle_);
+    dw_zadiz.setCurrentRow(gl_meal_kiyas_last_row);
 }

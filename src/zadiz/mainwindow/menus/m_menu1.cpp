@@ -4,9 +4,9 @@
 #include <QGuiApplication>
 #include <QScopedValueRollback>
 
-#include "runtime/window/questions.h"
 #include "zadiz/annotations/verse_notes.h"
 #include "zadiz/annotations/w_etiketler.h"
+#include "zadiz/app/confirm.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/mainwindow/menus/m_menu3.h"
 #include "zadiz/mainwindow/w_main.h"
@@ -61,9 +61,7 @@ void m_menu1::m_ayetleridetay_clicked() {
 void m_menu1::m_etiket_sil_clicked() {
     w_main& main = *the<w_main>();
     const int row = main.dw_zadiz.currentRow();
-    if (!row || questions::ask("UYARI", "Ayetin Etiketlerini silecek misiniz ?",
-                               questions::Exclamation, questions::YesNo, 2) != 1)
-        return;
+    if (!row || !confirm("Ayetin Etiketlerini silecek misiniz ?")) return;
     VerseNotes(main.dw_zadiz.table(), row).removeAllTags();
     main.wf_etiket_detay(row);
 }

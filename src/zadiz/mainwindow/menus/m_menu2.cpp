@@ -1,8 +1,8 @@
 #include "zadiz/mainwindow/menus/m_menu2.h"
 
-#include "runtime/window/questions.h"
 #include "zadiz/annotations/tag_views.h"
 #include "zadiz/annotations/verse_notes.h"
+#include "zadiz/app/confirm.h"
 #include "zadiz/mainwindow/w_main.h"
 
 void m_menu2::m_etiketegörefiltrele_clicked() {
@@ -15,9 +15,7 @@ void m_menu2::m_sil_clicked() {
     w_main& main = *the<w_main>();
     DataWindow &tags = main.panes.dw_etiket_popup, &verses = main.dw_zadiz;
     const int tag = tags.currentRow(), row = verses.currentRow();
-    if (!tag || !row ||
-        questions::ask("UYARI", '\'' + tags.text(tag, "ad") + "' Etiketini silecek misiniz ?",
-                       questions::Exclamation, questions::YesNo, 2) != 1)
+    if (!tag || !row || !confirm('\'' + tags.text(tag, "ad") + "' Etiketini silecek misiniz ?"))
         return;
 
     VerseNotes(verses.table(), row).removeTag(tags.number(tag, "renk"));

@@ -1,10 +1,8 @@
 #include "zadiz/mainwindow/menus/m_menu3.h"
 
-#include "runtime/window/questions.h"
 #include "zadiz/annotations/f_rabita_sil.h"
+#include "zadiz/app/confirm.h"
 
 void m_menu3::m_sil_clicked() {
-    if (questions::ask("UYARI", "İlgili Ayetlerii silecek misiniz ?", questions::Exclamation,
-                       questions::YesNo, 2) == 1)
-        f_rabita_sil();
+    if (confirm("İlgili Ayetlerii silecek misiniz ?")) f_rabita_sil();
 }

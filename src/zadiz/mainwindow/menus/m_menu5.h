@@ -1,7 +1,7 @@
 #pragma once
 #include "runtime/window/popup_menu.h"
 
-/// The menu of the presentation's picture. No window opens it yet.
+/// The menu of the presentation's picture. No window opens it.
 class m_menu5 : public ThePopupMenu<m_menu5> {
   public:
     m_menu5() : ThePopupMenu("m_menu5") {}

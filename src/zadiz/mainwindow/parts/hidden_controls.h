@@ -52,7 +52,7 @@ class HiddenControls {
     StaticText st_yuzde{&desk.host, "st_yuzde"};
     Control<QProgressBar> hpb_1{&desk.host, "hpb_1"};
 
-    int wf_ayet_no_doldur() { return 0; }
+    int wf_ayet_no_doldur() { return 0; }  ///< has no effect
 
   private:
     void stepByGoTo(const DataWindow& list, int row);

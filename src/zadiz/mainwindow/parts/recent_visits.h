@@ -12,6 +12,7 @@ class RecentVisits {
 
     /// Records the current verse. -1 when it is the one that was recorded last.
     int wf_songez();
+    /// Records a search, which a double click repeats. ai_index has no effect.
     int wf_songez_arama(int ai_index, const QString& as_text, const QString& as_filter);
 
   private:

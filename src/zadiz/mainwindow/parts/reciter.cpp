@@ -7,13 +7,16 @@
 #include "zadiz/presentation/screen/w_ayet_detay.h"
 
 namespace {
+/// As the settings name them, in the order of the list.
+const QStringList kLanguages = {"AR", "TR"};
+
 QString currentRecitation() {
     return recitationFile(gstr_settings.okuma_dili, ii_aktif_sure_no, ii_aktif_ayet_no);
 }
 }  // namespace
 
 Reciter::Reciter(Desk& desk) : desk(desk) {
-    ddlb_ses_dili.select(gstr_settings.okuma_dili == "TR" ? 2 : gstr_settings.okuma_dili == "AR");
+    ddlb_ses_dili.select(int(kLanguages.indexOf(gstr_settings.okuma_dili)) + 1);
     ddlb_ses_dili.selectionChanged.connect(this, &Reciter::ddlb_ses_dili_selectionchanged);
 }
 
@@ -45,8 +48,7 @@ void Reciter::takeUpRecitation(const QString& file) {
 }
 
 void Reciter::ddlb_ses_dili_selectionchanged(int index) {
-    if (index == 1) gstr_settings.okuma_dili = "AR";
-    if (index == 2) gstr_settings.okuma_dili = "TR";
+    gstr_settings.okuma_dili = kLanguages.value(index - 1, gstr_settings.okuma_dili);
     wf_ses();
 }
 

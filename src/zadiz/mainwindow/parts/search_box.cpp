@@ -28,6 +28,7 @@ void SearchBox::run() {
     for (const QChar letter : typed)
         if (letter >= u'0' && letter <= u'9') digits += letter;
 
+    // A number beside letters is the verse of a named sura, and no part of the name.
     QString words = typed;
     if (!digits.isEmpty() && !isNumberText(words)) words = f_replace_text(words, digits, "", true);
     words.replace(u'\'', u' ').replace(u'"', u' ');
@@ -36,7 +37,7 @@ void SearchBox::run() {
     if (digits.isEmpty())
         showHits(typed, wordFilter(typed) + " or (" + suraIs(f_sure_no(words)) + ')');
     else if (isNumberText(words))
-        showHits(typed, "  (ayet_no =" + digits + ')');
+        showHits(typed, "  (ayet_no =" + digits + ')');  // that verse of every sura
     else
         goToNamedSura(words, digits);
 }

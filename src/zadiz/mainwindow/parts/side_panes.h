@@ -22,7 +22,7 @@ class SidePanes {
     /// Writes the verse's tags and related verses on a box of verse details, as the panes list
     /// them.
     void writeNotes(DataWindow& box) const;
-    /// The same where the settings ask for it.
+    /// The same, but only with the setting "detay_ayet_bilgi" on.
     void showNotes(DataWindow& box) const;
 
   private:

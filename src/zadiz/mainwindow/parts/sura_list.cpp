@@ -1,6 +1,7 @@
 #include "zadiz/mainwindow/parts/sura_list.h"
 
 #include <QRandomGenerator>
+#include <QScopedValueRollback>
 
 #include "runtime/window/posted.h"
 #include "zadiz/app/globals.h"
@@ -16,6 +17,7 @@ SuraList::SuraList(Desk& desk) : desk(desk) {
     dw_sure_org.setShown(false);
     dw_sure.rowFocusChanged.connect(this, &SuraList::dw_sure_rowfocuschanged);
     dw_sure.clicked.connect(this, &SuraList::dw_sure_clicked);
+    desk.stepByKeysOf(dw_sure);
 }
 
 // ---- What it lists ----
@@ -37,12 +39,13 @@ void SuraList::listHits(bool withTotals) {
 void SuraList::listHitsBySura() {
     dw_sure.setObjectText("ayet_sayisi_t", "Adet");
     dw_sure.setObjectText("meal_t", "Meal");
-    const int rows = desk.dw_zadiz.rowCount(), column = desk.dw_zadiz.table().column("sure_no");
-    for (int first = 1, next; first <= rows; first = next) {
-        const Value& sure = desk.dw_zadiz.table().value(first, column);
-        for (next = first + 1; next <= rows && desk.dw_zadiz.table().value(next, column) == sure;)
-            ++next;
-        addHits(sure.integer(), next - first, f_sure_meal(sure.integer()));
+    const Table& hits = desk.dw_zadiz.table();
+    const int column = hits.column("sure_no");
+    for (int row = 1; row <= hits.rowCount();) {
+        const int first = row, sure = hits.value(first, column).integer();
+        while (row <= hits.rowCount() && hits.value(row, column).integer() == sure)
+            ++row;
+        addHits(sure, row - first, f_sure_meal(sure));
     }
 }
 
@@ -89,24 +92,19 @@ void SuraList::moveTo(int verseRow) {
 }
 
 void SuraList::moveQuietly(int row) {
-    ib_rfc = true;
+    const QScopedValueRollback quiet(ib_rfc, true);
     dw_sure.setCurrentRow(row);
-    ib_rfc = false;
 }
 
 // ---- The verses follow the list ----
 
 void SuraList::dw_sure_rowfocuschanged(int currentrow) {
-    if (ib_loading || desk.ib_resize || currentrow < 1) return;
-    if (ib_rfc) {
-        ib_rfc = false;
-        return;
-    }
+    if (ib_loading || desk.ib_resize || ib_rfc || currentrow < 1) return;
     showVersesOf(currentrow, FirstVerse);
 }
 
 /// Shows what a row of the sura list stands for: in a result view a hit, otherwise a sura, at the
-/// row's own verse or at the one asked for.
+/// row's own verse or, for a sura's row, at the given one.
 void SuraList::showVersesOf(int row, Verse verse) {
     const int sure = dw_sure.number(row, "sure_no"), ayet = dw_sure.number(row, "ayet_no");
     int target = 0;
@@ -127,6 +125,7 @@ void SuraList::showVersesOf(int row, Verse verse) {
     // Where a sura has no hit, the view stays and everything goes on speaking of its verse.
     desk.showVerseRow(target > 0 ? target : desk.dw_zadiz.currentRow());
     desk.dw_zadiz.selectRow(0, false);
+    // A comparison goes on with the new verse.
     if (desk.ib_meal_kiyas && !desk.ib_ara)
         post(&desk.host, [this] { desk.wf_islem("Meal Kıyaslama"); });
 }

@@ -39,6 +39,6 @@ class SuraList {
     void openSura(int row);
     void closeSura(int row);
 
-    bool ib_rfc = false;  ///< the next row change is the program's own
+    bool ib_rfc = false;  ///< the row change under way is the program's own
     QString is_sort;      ///< the last heading sort: "sure_adi A"
 };

@@ -24,6 +24,7 @@ class VerseDetails {
     /// The same whether shown or not, and with an empty list for the verse that was current last.
     void fillCommentary();
 
+    /// Puts the verse's calligraphy into p_image, whose size the boxes take over.
     int wf_hat_picture_size();
     /// Fetches the verse's calligraphy when it is missing.
     int wf_arapca_hat();

@@ -96,7 +96,7 @@ bool VerseEntry::dw_2_ue_key(Qt::Key key) {
     if (key_table::isModifier(key)) return true;
     // Of the shortcuts only the side arrows also act on the text; the others would leave the line.
     const bool isTaken = key_table::isShortcut(key) && key != Qt::Key_Left && key != Qt::Key_Right;
-    if (key == Qt::Key_Return || key == Qt::Key_Enter) fetchSoon();
+    if (keys::isEnter(key)) fetchSoon();
     stage.wf_keys();
     return isTaken;
 }

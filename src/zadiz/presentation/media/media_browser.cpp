@@ -3,6 +3,7 @@
 #include "runtime/draw/pictures.h"
 #include "runtime/files/paths.h"
 #include "runtime/text.h"
+#include "runtime/window/keys.h"
 #include "runtime/window/posted.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/mainwindow/menus/m_menu6.h"
@@ -60,7 +61,7 @@ bool MediaBrowser::openChosen() {
 void MediaBrowser::connectList(ListView& list, void (MediaBrowser::*doubleClicked)(int)) {
     list.doubleClicked.connect(this, doubleClicked);
     list.keyPressed.connect([&list](Qt::Key key) {
-        const bool isEnter = key == Qt::Key_Return || key == Qt::Key_Enter;
+        const bool isEnter = keys::isEnter(key);
         if (isEnter) list.doubleClicked.raise(0);
         return isEnter;
     });
