@@ -315,8 +315,15 @@ class tst_main : public QObject {
     }
 
     void meaningsCanBeReachedOnASmallScreen() {
-        mainWindow().setWorkspace(4681, 2800);
+        mainWindow().setWorkspace(6245, 2800);  // 1366 pixels
         mainWindow().il_kuranzoom = 120;
+        mainWindow().wf_zoom();
+        run("Seçtiklerim");
+        run("Normal Görünüme Dön");
+        placeOf(suras(), 1, "meal");
+        QTRY_COMPARE(suras().horizontalScrollBar()->maximum(), 0);
+
+        mainWindow().il_kuranzoom = 200;
         mainWindow().wf_zoom();
         QTRY_VERIFY(suras().horizontalScrollBar()->maximum() > 0);
         suras().horizontalScrollBar()->triggerAction(QScrollBar::SliderToMaximum);

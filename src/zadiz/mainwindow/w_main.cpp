@@ -138,9 +138,9 @@ void w_main::wf_zoom() {
     gstr_settings.sure_width = QString::number(suras.dw_sure.unitWidth());
     gstr_settings.sure_height = QString::number(suras.dw_sure.unitHeight());
 
-    QList<DataWindow*> lists = {
-        &suras.dw_sure, &panes.dw_ilgi_popup, &panes.dw_etiket_popup, &recent.dw_songez,
-        &dw_zadiz,      &suras.dw_sure_org,   &panes.dw_kelimeler};
+    suras.setZoom(il_kuranzoom);
+    QList<DataWindow*> lists = {&panes.dw_ilgi_popup, &panes.dw_etiket_popup, &recent.dw_songez,
+                                &dw_zadiz, &panes.dw_kelimeler};
     if (auto* tags = the<w_etiketler>()) lists << &tags->dw_1 << &tags->dw_2;
     for (DataWindow* list : lists) {
         list->setZoom(il_kuranzoom);

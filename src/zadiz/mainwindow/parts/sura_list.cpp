@@ -20,6 +20,19 @@ SuraList::SuraList(Desk& desk) : desk(desk) {
     desk.stepByKeysOf(dw_sure);
 }
 
+/// Up to the usual zoom a narrow list takes smaller letters and keeps its meanings in sight. Beyond
+/// it the reader wants larger ones: they grow at each step, as long as names and numbers fit.
+void SuraList::setZoom(int percent) {
+    constexpr int kUsualZoom = 120, kWithMeanings = 1060, kWithoutMeanings = 626;
+    const int inSight =
+        std::clamp(kWithMeanings * kUsualZoom / percent, kWithoutMeanings, kWithMeanings);
+    for (DataWindow* list : {&dw_sure, &dw_sure_org}) {
+        list->setProperty("datawindow", Property::FittedWidth, inSight);
+        list->setZoom(percent);
+    }
+    dw_sure.showRow(dw_sure.currentRow());
+}
+
 // ---- What it lists ----
 
 void SuraList::listAll(const QString& current) {

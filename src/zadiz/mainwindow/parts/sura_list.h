@@ -20,6 +20,7 @@ class SuraList {
     /// Lists what the verse table shows: by suras, in the tag-group view row by row.
     void listHits(bool withTotals);
     void moveTo(int verseRow);
+    void setZoom(int percent);
 
     void previousSura(Verse verse);
     void nextSura();
