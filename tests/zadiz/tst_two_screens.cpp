@@ -4,6 +4,7 @@
 #include "control_window.h"
 #include "own_screen.h"
 #include "runtime/window/keys.h"
+#include "zadiz/annotations/w_etiketler.h"
 #include "zadiz/sysutil/n_bitmap.h"
 
 namespace {
@@ -61,6 +62,7 @@ class TestTwoScreens : public QObject {
         QVERIFY(screen_.xdotool({"key", "F1"}));
         QVERIFY(QTest::qWaitFor([] { return presentation().isShown(); }, kPatience));
         QVERIFY(QTest::qWaitForWindowExposed(&presentation(), kPatience));
+        QVERIFY(presentation().outerHeight() <= 768 * 4);
         QVERIFY(
             screen_.xdotool({"windowmove", QString::number(presentation().winId()), "1700", "90"}));
         QTRY_VERIFY_WITH_TIMEOUT(kProjector.contains(presentation().geometry()), kPatience);
@@ -95,6 +97,18 @@ class TestTwoScreens : public QObject {
         QVERIFY(screen_.xdotool({"key", "ctrl+p"}));
         QTRY_COMPARE_WITH_TIMEOUT(messages, 1, kPatience);
         QVERIFY(!keys::isDown(Qt::Key_P) && !keys::isDown(Qt::Key_Control));
+    }
+
+    void tagsOpenOnTheScreenOfTheMainWindow() {
+        mainWindow().setState(Window::Normal);
+        const auto isMoved = [this] {
+            screen_.xdotool({"windowmove", QString::number(mainWindow().winId()), "1700", "90"});
+            return mainWindow().screen()->geometry() == kProjector;
+        };
+        QVERIFY(QTest::qWaitFor(isMoved, kPatience));
+        mainWindow().wf_islem("Etiketler");
+        QVERIFY(QTest::qWaitForWindowExposed(the<w_etiketler>(), kPatience));
+        QVERIFY(kProjector.contains(the<w_etiketler>()->geometry()));
     }
 
   private:

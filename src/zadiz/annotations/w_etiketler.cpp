@@ -1,5 +1,7 @@
 #include "zadiz/annotations/w_etiketler.h"
 
+#include <QScreen>
+
 #include "runtime/draw/pictures.h"
 #include "runtime/draw/units.h"
 #include "runtime/text.h"
@@ -69,7 +71,9 @@ void w_etiketler::window_show() {
     // Placed by its inside: move() counts from the frame, which Qt does not know the first time.
     constexpr int kTitleBar = 80;
     const int x = main->outerWidth() - outerWidth() - 200, y = 200 + kTitleBar;
-    setGeometry(units::toPixelsX(x), units::toPixelsY(y), width(), height());
+    // On the main window's screen, since another one may be the audience's.
+    const QPoint corner = main->screen()->availableGeometry().topLeft();
+    setGeometry(QRect(corner + QPoint(units::toPixelsX(x), units::toPixelsY(y)), size()));
 }
 
 void w_etiketler::window_resize() {

@@ -1,7 +1,9 @@
 #include "zadiz/presentation/screen/w_ayet_detay.h"
 
+#include <QScreen>
 #include <QWindow>
 
+#include "runtime/draw/units.h"
 #include "runtime/window/posted.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/mainwindow/w_main.h"
@@ -21,7 +23,9 @@ w_ayet_detay::w_ayet_detay() : TheWindow("w_ayet_detay", nullptr, {.forAudience 
     setBackground(0);
     setIcon("monitor.ico");
     move(0, 0);
-    setOuterSize(2231, 3148);
+    // A verse is fitted to the window: on a low screen its last lines would be out of sight.
+    const int room = units::fromPixelsY(screen()->availableGeometry().height());
+    setOuterSize(2231, std::min(3148, room));
     for (int number = 1; number <= Stage::kBoxes; ++number) {
         DataWindow& box = *boxes[number];
         box.place(kFirstPlaces[number - 1].x(), kFirstPlaces[number - 1].y(), 1234, 580);
