@@ -173,6 +173,16 @@ class tst_window : public QObject {
         window.requestClose();
     }
 
+    void yesHasAKey() {
+        QTimer::singleShot(0, [] {
+            QWidget* box = QApplication::activeModalWidget();
+            QTest::keyClick(box, Qt::Key_E);
+            if (!QTest::qWaitFor([&] { return !box->isVisible(); }, 30000)) box->close();
+        });
+        QCOMPARE(questions::ask("UYARI", "Silinsin mi?", questions::Question, questions::YesNo, 2),
+                 1);
+    }
+
     void questionsCanBeAnsweredInAdvance() {
         Answers answers({2, 1});
         QCOMPARE(questions::ask("UYARI", "Silinsin mi?", questions::Question, questions::YesNo, 2),

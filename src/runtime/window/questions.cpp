@@ -54,8 +54,8 @@ int ask(const QString& title, const QString& text, Icon icon, Buttons buttons, i
     box.setText(text);
     QList<QPushButton*> choices;
     if (buttons == YesNo) {
-        choices = {box.addButton(QStringLiteral("Evet"), QMessageBox::YesRole),
-                   box.addButton(QStringLiteral("Hayır"), QMessageBox::NoRole)};
+        choices = {box.addButton(QStringLiteral("&Evet"), QMessageBox::YesRole),
+                   box.addButton(QStringLiteral("&Hayır"), QMessageBox::NoRole)};
     } else {
         choices = {box.addButton(QStringLiteral("Tamam"), QMessageBox::AcceptRole)};
     }
