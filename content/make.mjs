@@ -32,12 +32,13 @@ const otherTranslations = [
 ];
 
 // A first start reads in comfortable letters and lists media instead of the program's own files.
-// The colours are those that the presentation has anyway; unnamed, "Ayarlar" shows them as black.
-// It would also tick the background picture, and a colour chosen for the ground would not be seen.
-const firstSettings = ['ana_zoom=120', 'media_path=Medya', 'detay_arka_plan=0',
-    'detay_brush_mode=0', `detay_arka_plan_renk=${0xFFFFFF}`,
+// The colours and switches are as the presentation has them anyway; unnamed, "Ayarlar" shows the
+// colours as black and the switches as ticked, and its first "Tamam" would switch them all on.
+const firstSettings = ['ana_zoom=120', 'media_path=Medya', `detay_arka_plan_renk=${0xFFFFFF}`,
     `detay_latince_renk=${0x008080}`, 'detay_meal_renk=0', 'detay_sure_renk=0',
-    `detay_ekran_yazi_renk=${0x008080}`, `detay_ekran_bilgi_yazi_renk=${0x575757}`];
+    `detay_ekran_yazi_renk=${0x008080}`, `detay_ekran_bilgi_yazi_renk=${0x575757}`,
+    'otomatik_detaya_yansit=0', 'detay_arka_plan=0', 'detay_brush_mode=0', 'detay_ayet_bilgi=0',
+    'video_uyari_mesaji=0'];
 
 /// Every verse in a language of the package, with the numbers of its sura and its own.
 function published(language) {
