@@ -4,7 +4,7 @@
 #include "glimdeck/buttonbar/u_cst_buttonlistbar.h"
 #include "runtime/draw/colours.h"
 #include "runtime/draw/units.h"
-#include "runtime/window/window.h"
+#include "support/host_window.h"
 #include "support/mouse.h"
 #include "support/painting.h"
 
@@ -13,30 +13,14 @@ using Bar = u_cst_buttonlistbar;
 using Painter = n_cst_buttonlistbar_gradient;
 
 /// With a bar of 200 by 300 pixels.
-struct TestWindow : Window {
-    TestWindow() : Window("w_test", nullptr, Frame{}) {
-        setWorkspace(1600, 1400);
-        move(100, 100);
-        bar->place(0, 0, 914, 1200);
-    }
+struct TestWindow : HostWindow {
+    TestWindow() : HostWindow(1600, 1400) { bar->place(0, 0, 914, 1200); }
     std::unique_ptr<Bar> bar = std::make_unique<Bar>(this, "bar");
 };
 
 constexpr QPoint kUpBand(100, 4), kDownBand(100, 295), kOutside(250, 150);
 
-struct Repainted : QObject {
-    bool eventFilter(QObject*, QEvent* event) override {
-        if (event->type() == QEvent::Paint) region += static_cast<QPaintEvent*>(event)->region();
-        return false;
-    }
-    QRegion region;
-};
-
-QImage white() {
-    QImage image(200, 100, QImage::Format_RGB32);
-    image.fill(Qt::white);
-    return image;
-}
+QImage white() { return plainPicture(Qt::white, {200, 100}); }
 }  // namespace
 
 class TestButtonListBar : public QObject {
@@ -48,10 +32,7 @@ class TestButtonListBar : public QObject {
     QTemporaryDir folder_;
 
     QString picture(QColor colour) const {
-        QImage image(16, 16, QImage::Format_RGB32);
-        image.fill(colour);
-        const QString path = folder_.filePath(colour.name().mid(1) + ".png");
-        return image.save(path) ? path : QString();
+        return writePicture(folder_.filePath(colour.name().mid(1) + ".png"), colour);
     }
     /// Without captions, so that each is 36 pixels high in any font.
     void add(int count) {
@@ -76,13 +57,6 @@ class TestButtonListBar : public QObject {
             }
         }
         return all.join(' ');
-    }
-    /// Where the picture of that colour is.
-    QRect areaOf(QColor colour) const {
-        const QImage image = drawn(bar_);
-        return QRegion(
-                   QBitmap::fromImage(image.createMaskFromColor(colour.rgb(), Qt::MaskOutColor)))
-            .boundingRect();
     }
     /// The bands that are shown.
     QString bands() const {
@@ -173,7 +147,7 @@ class TestButtonListBar : public QObject {
         bar_->of_additem("", folder_.filePath("none.png"));
         bar_->of_additem("", picture(Qt::red));
         QCOMPARE(bar_->of_addimage(picture(Qt::green)), 4);
-        QCOMPARE(areaOf(Qt::green), QRect());
+        QCOMPARE(areaOf(drawn(bar_), Qt::green), QRect());
         const struct {
             int size;
             QRect area;
@@ -181,7 +155,7 @@ class TestButtonListBar : public QObject {
                      {20, {90, 43, 20, 20}}, {24, {88, 47, 24, 24}}, {30, {85, 53, 24, 24}}};
         for (const auto& [size, area] : cases) {
             bar_->of_setsize(size);
-            QCOMPARE(areaOf(Qt::red), area);
+            QCOMPARE(areaOf(drawn(bar_), Qt::red), area);
         }
         bar_->of_setenabled(2, false);
         const QColor greyed = pixel(middle(2));
@@ -290,7 +264,7 @@ class TestButtonListBar : public QObject {
         mouse::move(bar_, middle(1));
         const QImage before = drawn(bar_);
         QCoreApplication::processEvents();
-        Repainted repainted;
+        Paints repainted;
         bar_->installEventFilter(&repainted);
         mouse::move(bar_, middle(1) + QPoint(5, 5));
         QCoreApplication::processEvents();

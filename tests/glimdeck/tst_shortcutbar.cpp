@@ -5,44 +5,33 @@
 #include "runtime/draw/units.h"
 #include "runtime/files/safe_file.h"
 #include "runtime/window/line_edit.h"
-#include "runtime/window/window.h"
+#include "support/host_window.h"
 #include "support/mouse.h"
 #include "support/painting.h"
+#include "support/tips.h"
+#include "support/working_folder.h"
 
 namespace {
 using Bar = u_cst_shortcutbar;
 
-struct TestWindow : Window {
-    TestWindow() : Window("w_test", nullptr, Frame{}) {
-        setWorkspace(1400, 1200);
-        move(100, 100);  // away from the offscreen cursor, which enters whenever a tip goes
-    }
+struct TestWindow : HostWindow {
+    TestWindow() : HostWindow(1400, 1200) {}
     std::deque<LineEdit> edits;
     std::unique_ptr<Bar> bar = std::make_unique<Bar>(this, "bar");
 };
 
 constexpr QPoint kOnItem(90, 15), kOnCross(174, 8), kOnIcon(8, 12);
 
-QString picture(const QString& name, QColor colour) {
-    QImage image(16, 16, QImage::Format_RGB32);
-    image.fill(colour);
-    image.save(name);
-    return name;
-}
 QColor pixel(QWidget* part, QPoint point) { return drawn(part).pixelColor(point); }
 QString content(const QString& file) { return readFile(file).value_or("missing"); }
 QMenu* openMenu() { return qobject_cast<QMenu*>(QApplication::activePopupWidget()); }
-void choose(QMenu* menu, int index) {
-    const QPoint point = menu->actionGeometry(menu->actions().at(index)).center();
-    mouse::move(menu, point);
-    mouse::click(menu, point);
-}
+void choose(QMenu* menu, int index) { mouse::choose(menu, menu->actions().at(index)); }
 }  // namespace
 
 class TestShortcutBar : public QObject {
     Q_OBJECT
 
-    std::optional<QTemporaryDir> folder_;
+    std::optional<WorkingFolder> folder_;
     QPointer<TestWindow> window_;
     Bar* bar_ = nullptr;
     QStringList events_;
@@ -101,14 +90,10 @@ class TestShortcutBar : public QObject {
   private slots:
     void init() {
         folder_.emplace();
-        QDir::setCurrent(folder_->path());
-        qputenv("XDG_CONFIG_HOME", folder_->filePath("config").toUtf8());
+        qputenv("XDG_CONFIG_HOME", folder_->path("config").toUtf8());
         open({"Meal", "Öğüt", "Şerh"});
     }
-    void cleanup() {
-        delete window_;
-        QDir::setCurrent(QDir::rootPath());
-    }
+    void cleanup() { delete window_; }
 
     // ---- Layout ----
 
@@ -347,7 +332,7 @@ class TestShortcutBar : public QObject {
     }
 
     void picturesInItemHeaderAndTray() {
-        add("Resim", picture("red.png", Qt::red));
+        add("Resim", writePicture("red.png", Qt::red));
         bar_->of_selectitem(4);
         QCOMPARE(takeEvents(), "Resimred.png");
         QCOMPARE(pixel(item(4), {22, 23}), QColor(Qt::red));
@@ -359,7 +344,7 @@ class TestShortcutBar : public QObject {
         QCOMPARE(pixel(&bar_->uo_header, {5, 5}), QColor(Qt::red));
 
         for (const QColor colour : {Qt::green, Qt::blue}) {
-            item(4)->of_setimage(picture(colour.name() + ".png", colour));
+            item(4)->of_setimage(writePicture(colour.name() + ".png", colour));
             QCOMPARE(pixel(item(4), {15, 15}), colour);
             bar_->of_hideitem(4);
             QCOMPARE(pixel(icon(4), kOnIcon), colour);
@@ -370,14 +355,8 @@ class TestShortcutBar : public QObject {
         bar_->of_hideitem(1);
         item(1)->of_settext("Açıklama");
         mouse::move(icon(1), kOnIcon);
-        QHelpEvent rest(QEvent::ToolTip, kOnIcon, icon(1)->mapToGlobal(kOnIcon));
-        QApplication::sendEvent(icon(1), &rest);
-        QStringList tips;
-        for (QWidget* widget : QApplication::topLevelWidgets()) {
-            if (dynamic_cast<TipWindow*>(widget) && widget->isVisible())
-                tips << widget->findChildren<QLabel*>().last()->text();
-        }
-        QCOMPARE(tips, QStringList{"Açıklama"});
+        restPointer(icon(1), kOnIcon);
+        QCOMPARE(tipText(), "Açıklama");
     }
 
     void hoveringRepaintsOnlyWhatChanges() {

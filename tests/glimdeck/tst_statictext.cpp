@@ -3,17 +3,12 @@
 
 #include "glimdeck/u_statictext.h"
 #include "runtime/draw/colours.h"
+#include "support/painting.h"
 
 namespace {
 /// Where ink lies on a white ground.
 QRect ink(const QImage& image) {
-    QRect area;
-    for (int y = 0; y < image.height(); ++y) {
-        for (int x = 0; x < image.width(); ++x) {
-            if (qGray(image.pixel(x, y)) < 128) area |= QRect(x, y, 1, 1);
-        }
-    }
-    return area;
+    return areaWhere(image, [](QRgb dot) { return qGray(dot) < 128; });
 }
 }  // namespace
 

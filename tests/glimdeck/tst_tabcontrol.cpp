@@ -4,9 +4,10 @@
 #include "glimdeck/tabs/tab_styles.h"
 #include "glimdeck/tabs/u_cst_tabcontrol.h"
 #include "runtime/draw/units.h"
-#include "runtime/window/window.h"
+#include "support/host_window.h"
 #include "support/mouse.h"
 #include "support/painting.h"
+#include "support/tips.h"
 
 namespace {
 using Tabs = u_cst_tabcontrol;
@@ -29,12 +30,8 @@ struct BrokenPage : u_cst_tabpage {
     }
 };
 
-struct TestWindow : Window {
-    TestWindow() : Window("w_test", nullptr, Frame{}) {
-        setWorkspace(2400, 600);
-        move(100, 100);  // away from the offscreen cursor, which enters whenever a tip goes
-        tabs->place(0, 0, 1600, 400);
-    }
+struct TestWindow : HostWindow {
+    TestWindow() : HostWindow(2400, 600) { tabs->place(0, 0, 1600, 400); }
     std::unique_ptr<Tabs> tabs = std::make_unique<Tabs>(this, "tabs");
 };
 
@@ -45,9 +42,6 @@ QString text(const QPolygon& points) {
     for (const QPoint point : points)
         pairs << QString("%1,%2").arg(point.x()).arg(point.y());
     return pairs.join(' ');
-}
-QRect inUnits(const ControlBase& control) {
-    return QRect(control.unitX(), control.unitY(), control.unitWidth(), control.unitHeight());
 }
 }  // namespace
 
@@ -94,13 +88,8 @@ class TestTabControl : public QObject {
     QColor pixel(QPoint point) const { return drawn(tabs_).pixelColor(point); }
     QString tipAt(QPoint point) const {
         mouse::move(tabs_, point);
-        QHelpEvent rest(QEvent::ToolTip, point, tabs_->mapToGlobal(point));
-        QApplication::sendEvent(&tabs_->uo_tabs, &rest);
-        for (QWidget* widget : QApplication::topLevelWidgets()) {
-            auto* tip = dynamic_cast<TipWindow*>(widget);
-            if (tip && tip->isVisible()) return tip->findChildren<QLabel*>().last()->text();
-        }
-        return {};
+        restPointer(&tabs_->uo_tabs, point);
+        return tipText();
     }
 
   private slots:
@@ -186,15 +175,15 @@ class TestTabControl : public QObject {
     void placesItsParts() {
         tabs_->place(0, 0, 759, 332);
         const Page* first = open("a");
-        QCOMPARE(inUnits(*first), QRect(4, 92, 751, 236));
+        QCOMPARE(first->unitRect(), QRect(4, 92, 751, 236));
         tabs_->of_selecttab(first);
-        QCOMPARE(inUnits(*first), QRect(4, 92, 749, 236));
-        QCOMPARE(inUnits(tabs_->uo_navigation), QRect(517, 0, 242, 92));
+        QCOMPARE(first->unitRect(), QRect(4, 92, 749, 236));
+        QCOMPARE(tabs_->uo_navigation.unitRect(), QRect(517, 0, 242, 92));
         tabs_->of_settabposition(Tabs::bottom);
         tabs_->of_hidearrows();
         tabs_->of_hidearrows();
-        QCOMPARE(inUnits(*first), QRect(4, 5, 749, 236));
-        QCOMPARE(inUnits(tabs_->uo_tabs), QRect(0, 240, 668, 92));
+        QCOMPARE(first->unitRect(), QRect(4, 5, 749, 236));
+        QCOMPARE(tabs_->uo_tabs.unitRect(), QRect(0, 240, 668, 92));
         QCOMPARE(tabs_->uo_navigation.uo_close.unitX(), 5);
         tabs_->of_showarrows();
         tabs_->of_hideclosebutton();
@@ -202,7 +191,7 @@ class TestTabControl : public QObject {
         tabs_->of_showclosebutton();
         tabs_->of_settabposition(Tabs::top);
         tabs_->setUnitWidth(100);
-        QCOMPARE(inUnits(tabs_->uo_tabs), QRect(0, 0, 0, 92));
+        QCOMPARE(tabs_->uo_tabs.unitRect(), QRect(0, 0, 0, 92));
     }
 
     void frameIsWholeAtEverySize() {
@@ -263,12 +252,9 @@ class TestTabControl : public QObject {
     }
 
     void picturesKeepTheirNumbers() {
-        QImage file(16, 16, QImage::Format_RGB32);
-        file.fill(Qt::red);
-        QTemporaryDir folder;
-        QVERIFY(file.save(folder.filePath("a.png")));
+        const QTemporaryDir folder;
         tabs_->of_addimage("missing.png");
-        tabs_->of_addimage(folder.filePath("a.png"));
+        tabs_->of_addimage(writePicture(folder.filePath("a.png"), Qt::red));
         const Page* first = open("A", 1);
         const QImage without = drawn(tabs_);
         tabs_->of_setimage(first, 3);

@@ -7,13 +7,14 @@
 #include "runtime/draw/colours.h"
 #include "runtime/draw/units.h"
 #include "runtime/window/line_edit.h"
-#include "runtime/window/window.h"
+#include "support/host_window.h"
+#include "support/mouse.h"
 #include "support/painting.h"
+#include "support/tips.h"
 
 namespace {
-struct TestWindow : Window {
-    TestWindow() : Window("w_test", nullptr, Frame{}) {
-        setWorkspace(3000, 400);
+struct TestWindow : HostWindow {
+    TestWindow() : HostWindow(3000, 400) {
         first.place(0, 300, 200, 80);
         last.place(400, 300, 200, 80);
     }
@@ -51,21 +52,15 @@ class TestToolbarStrip : public QObject {
     void show() {
         window_->setShown(true);
         QVERIFY(QTest::qWaitForWindowExposed(window_.get()));
-        // Wherever the last test left the pointer: a move to the same place is none.
-        move(QPoint(401, 50));
-        move(QPoint(400, 50));
+        mouse::park(window_.get());
         QCoreApplication::processEvents();
         takeEvents();
     }
     /// A point of an item, in its own pixels, as the window's.
     QPoint at(int number, QPoint point) const { return item(number)->mapTo(window_.get(), point); }
-    void move(QPoint point) { QTest::mouseMove(window_->windowHandle(), point); }
-    void press(QPoint point) {
-        QTest::mousePress(window_->windowHandle(), Qt::LeftButton, {}, point);
-    }
-    void release(QPoint point) {
-        QTest::mouseRelease(window_->windowHandle(), Qt::LeftButton, {}, point);
-    }
+    void move(QPoint point) { mouse::move(window_.get(), point); }
+    void press(QPoint point) { mouse::press(window_.get(), point); }
+    void release(QPoint point) { mouse::release(window_.get(), point); }
     QStringList takeEvents() { return std::exchange(events_, {}); }
     QColor pixel(int number, QPoint point) const {
         return item(number)->grab().toImage().pixelColor(point);
@@ -325,10 +320,7 @@ class TestToolbarStrip : public QObject {
         show();
         QVERIFY(QTest::qWaitForWindowActive(window_.get()));
         move(at(1, {10, 10}));
-        QTRY_VERIFY(std::ranges::any_of(QApplication::allWidgets(), [](QWidget* widget) {
-            const auto* label = qobject_cast<QLabel*>(widget);
-            return label && label->isVisible() && label->text() == "Rastgele Ayet";
-        }));
+        QTRY_COMPARE(tipText(), "Rastgele Ayet");
     }
 
     void repaintsWhatHasChanged() {

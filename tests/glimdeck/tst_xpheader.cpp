@@ -68,10 +68,8 @@ class TestHeader : public QObject {
     }
 
     void captionsMakeRoomForThePicture() {
-        QImage file(16, 16, QImage::Format_RGB32);
-        file.fill(Qt::red);
-        QTemporaryDir folder;
-        QVERIFY(file.save(folder.filePath("a.png")));
+        const QTemporaryDir folder;
+        const QString picture = writePicture(folder.filePath("a.png"), Qt::red);
 
         u_cst_xpheader header(nullptr, "header");
         const auto ink = [&](int position) {
@@ -87,10 +85,10 @@ class TestHeader : public QObject {
         QVERIFY(right.right() > 118 && right.right() < 123);
         QVERIFY(ink(3).isEmpty());
 
-        header.of_setimage(folder.filePath("a.png"), header.left);
+        header.of_setimage(picture, header.left);
         QCOMPARE(difference(bare, drawn(&header)), QRect(4, 4, 16, 16));
         QCOMPARE(ink(header.left), left.translated(19, 0));
-        header.of_setimage(folder.filePath("a.png"), header.right);
+        header.of_setimage(picture, header.right);
         QCOMPARE(difference(bare, drawn(&header)), QRect(112, 4, 16, 16));
         QCOMPARE(ink(header.right), right.translated(-21, 0));
         header.of_setimage("missing.png", header.left);

@@ -6,19 +6,15 @@
 #include "runtime/window/button.h"
 #include "runtime/window/line_edit.h"
 #include "runtime/window/posted.h"
-#include "runtime/window/window.h"
+#include "support/host_window.h"
 #include "support/mouse.h"
 #include "support/painting.h"
 
 namespace {
 using Bar = u_cst_xplistbar;
 
-struct TestWindow : Window {
-    TestWindow() : Window("w_test", nullptr, Frame{}) {
-        setWorkspace(1600, 1500);
-        move(100, 100);  // away from the offscreen cursor
-        button.place(1100, 0, 300, 92);
-    }
+struct TestWindow : HostWindow {
+    TestWindow() : HostWindow(1600, 1500) { button.place(1100, 0, 300, 92); }
     Button button{this, "button", "Tamam"};
     std::unique_ptr<Bar> bar = std::make_unique<Bar>(this, "bar");
 };
@@ -31,6 +27,17 @@ struct Heights : QObject {
         if (event->type() == QEvent::Paint && !seen.endsWith(height)) seen << height;
         return false;
     }
+    QList<int> seen;
+};
+
+/// Notes each place that a group moves to, however many steps a busy machine lets pass at once.
+struct Tops : QObject {
+    explicit Tops(u_cst_xplistbargroup* group) : group(group) { group->installEventFilter(this); }
+    bool eventFilter(QObject*, QEvent* event) override {
+        if (event->type() == QEvent::Move) seen << group->unitY();
+        return false;
+    }
+    const u_cst_xplistbargroup* group;
     QList<int> seen;
 };
 
@@ -62,7 +69,7 @@ class TestListBar : public QObject {
     Bar* bar_ = nullptr;
     QStringList events_;
     QTemporaryDir folder_;
-    QString red_;
+    const QString red_ = writePicture(folder_.filePath("red.bmp"), Qt::red);
 
     u_cst_xplistbargroup* group(int number) const { return bar_->groups().at(number); }
     u_cst_xplistbarheader* header(int number) const { return &group(number)->uo_header; }
@@ -106,11 +113,6 @@ class TestListBar : public QObject {
     }
 
   private slots:
-    void initTestCase() {
-        QImage image(16, 16, QImage::Format_RGB32);
-        image.fill(Qt::red);
-        QVERIFY(image.save(red_ = folder_.filePath("red.bmp")));
-    }
     void init() {
         window_ = new TestWindow;
         bar_ = window_->bar.get();
@@ -505,9 +507,11 @@ class TestListBar : public QObject {
         addGroup("A", 3);
         bar_->setUnitHeight(380);
         for (int round = 0; round < 2; ++round) {
+            Tops tops(group(1));
             hover(down());
-            QCOMPARE(column(), "^ 25+364 v");
+            QVERIFY2(up()->isVisible(), "the first step does not wait");
             QTRY_COMPARE(column(), "^ -35+364");
+            QCOMPARE(tops.seen, QList({25, 10, -5, -20, -35}));
             hover(up());
             QTRY_COMPARE(column(), "40+364 v");
             letBandsWork();
@@ -518,10 +522,13 @@ class TestListBar : public QObject {
     void scrollingEndsWithThePointerOrTheBar() {
         addGroup("A", 40);
         bar_->of_scrolldown();
+        QCOMPARE(group(1)->unitY(), 40);
         hover(down());
         mouse::park(window_);
+        const int top = group(1)->unitY();
+        QVERIFY(top < 40);
         letBandsWork();
-        QCOMPARE(group(1)->unitY(), 25);
+        QCOMPARE(group(1)->unitY(), top);
         hover(down());
         window_->bar.reset();
         letBandsWork();

@@ -21,11 +21,7 @@ struct Canvas {
         painter.of_sethdc(&hdc);
     }
     QColor at(int x, int y) const { return image.pixelColor(x, y); }
-    bool isUntouched() const {
-        QImage before(image.size(), image.format());
-        before.fill(Qt::gray);
-        return image == before;
-    }
+    bool isUntouched() const { return image == plainPicture(Qt::gray, image.size()); }
 
     QWidget control;
     QImage image;

@@ -3,17 +3,12 @@
 
 #include "glimora/tooltip/n_cst_tooltip.h"
 #include "support/answers.h"
+#include "support/tips.h"
 
 namespace {
-/// The tip that is to be seen, or null.
-QWidget* tip() {
-    for (QWidget* widget : QApplication::topLevelWidgets()) {
-        if (dynamic_cast<TipWindow*>(widget) && widget->isVisible()) return widget;
-    }
-    return nullptr;
-}
 bool says(const QString& text) {
-    for (const QLabel* label : tip() ? tip()->findChildren<QLabel*>() : QList<QLabel*>()) {
+    for (const QLabel* label :
+         shownTip() ? shownTip()->findChildren<QLabel*>() : QList<QLabel*>()) {
         if (label->isVisible() && label->text() == text) return true;
     }
     return false;
@@ -59,9 +54,9 @@ class TestTooltip : public QObject {
         QTest::mouseMove(window_->windowHandle(), QPoint(60, 10));
         QTest::mouseMove(window_->windowHandle(), QPoint(20, 10));
         QTRY_VERIFY(says("Tefsir & <b>"));
-        QVERIFY(window_->screen()->geometry().contains(tip()->geometry()));
+        QVERIFY(window_->screen()->geometry().contains(shownTip()->geometry()));
         QTest::mouseMove(window_->windowHandle(), QPoint(60, 10));
-        QTRY_VERIFY(!tip());
+        QTRY_VERIFY(!shownTip());
     }
 
     void isShownAndDressedByCode() {
@@ -73,43 +68,42 @@ class TestTooltip : public QObject {
         tips.of_settipposition(30, 40);
         tips.of_settrack(control_, id, true);
         QVERIFY(says("Metin") && says("Başlık"));
-        QCOMPARE(tip()->pos(), QPoint(30, 40));
-        QCOMPARE(tip()->grab().toImage().pixelColor(2, 2), QColor(Qt::red));
+        QCOMPARE(shownTip()->pos(), QPoint(30, 40));
+        QCOMPARE(shownTip()->grab().toImage().pixelColor(2, 2), QColor(Qt::red));
 
         tips.of_setmaxwidth(400);
         tips.of_settiptext(control_, id, QString("uzun bir metin ").repeated(20).trimmed());
-        QTRY_VERIFY(tip()->width() < 110 && tip()->height() > 100);
+        QTRY_VERIFY(shownTip()->width() < 110 && shownTip()->height() > 100);
         QTest::mouseClick(control_, Qt::LeftButton);
-        QVERIFY(tip());
+        QVERIFY(shownTip());
         tips.of_settrack(control_, id, false);
-        QVERIFY(!tip());
+        QVERIFY(!shownTip());
     }
 
     void aTrackedTipBelongsToItsTool() {
         n_cst_tooltip tips;
         const int other = tips.of_addtool(*control_, "Öteki"), id = tips.of_addtool(*control_, "");
         tips.of_settrack(control_, id, true);
-        QVERIFY(!tip());
+        QVERIFY(!shownTip());
         tips.of_settiptext(control_, id, "Metin");
         QVERIFY(says("Metin"));
 
-        const int height = tip()->height();
+        const int height = shownTip()->height();
         QFont large = tips.of_getfont();
         large.setPixelSize(30);
         tips.of_setfont(large);
-        QTRY_VERIFY(tip()->height() > height + 15);
+        QTRY_VERIFY(shownTip()->height() > height + 15);
 
         tips.of_settrack(control_, other, false);
-        QHelpEvent rest(QEvent::ToolTip, {5, 5}, {5, 5});
-        QApplication::sendEvent(control_, &rest);
+        restPointer(control_, {5, 5});
         QVERIFY(says("Metin"));
         tips.of_removetool(control_, id);
-        QVERIFY(!tip());
-        QApplication::sendEvent(control_, &rest);
+        QVERIFY(!shownTip());
+        restPointer(control_, {5, 5});
         QVERIFY(says("Öteki"));
         QCursor::setPos(control_->mapToGlobal(QPoint(200, 10)));
         tips.of_relaymsg(control_);
-        QVERIFY(!tip());
+        QVERIFY(!shownTip());
     }
 
   private:

@@ -8,6 +8,7 @@
 #include "runtime/window/text_box.h"
 #include "runtime/window/track_bar.h"
 #include "runtime/window/window.h"
+#include "support/expected_errors.h"
 
 namespace {
 struct PlainWindow : Window {
@@ -125,7 +126,7 @@ class TestControls : public QObject {
 
     void errorLeavesNoWindowFrozen() {
         PlainWindow window;
-        setErrorReporter([](const ErrorReport&) {});
+        ExpectedErrors errors;
         handler::run({}, {}, {}, [&] {
             window.setRedraw(false);
             throw RuntimeError("fault");

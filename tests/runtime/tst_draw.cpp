@@ -8,6 +8,8 @@
 #include "runtime/draw/pictures.h"
 #include "runtime/draw/units.h"
 #include "runtime/media/thumbnail_maker.h"
+#include "support/painting.h"
+#include "support/working_folder.h"
 
 namespace {
 /// A white sheet to draw on.
@@ -18,24 +20,12 @@ struct Sheet {
     }
     /// The pixels that are no longer white.
     QRect drawn() const {
-        QRect area;
-        for (int y = 0; y < image.height(); ++y) {
-            for (int x = 0; x < image.width(); ++x) {
-                if (image.pixelColor(x, y) != Qt::white) area |= QRect(x, y, 1, 1);
-            }
-        }
-        return area;
+        return areaWhere(image, [](QRgb dot) { return dot != qRgb(255, 255, 255); });
     }
     QImage image;
     QPainter painter;
     DeviceContext context{&painter};
 };
-
-void write(const QString& path, const QByteArray& content) {
-    QFile file(path);
-    QVERIFY(file.open(QIODevice::WriteOnly));
-    file.write(content);
-}
 }  // namespace
 
 class TestDraw : public QObject {
@@ -206,8 +196,8 @@ class TestDraw : public QObject {
     }
 
     void aLargePhotoIsTurnedUpright() {
-        QTemporaryDir folder;
-        const QString file = folder.filePath("photo.jpg");
+        const WorkingFolder folder;
+        const QString file = folder.path("photo.jpg");
         QImage photo(8000, 6000, QImage::Format_Grayscale8);
         photo.fill(Qt::white);
         std::memset(photo.bits(), 0, size_t(photo.sizeInBytes() / 2));  // the upper half
@@ -216,26 +206,26 @@ class TestDraw : public QObject {
         // The camera's note that it is to be turned to the right.
         const auto note = QByteArray::fromHex(
             "ffe10022 457869660000 4d4d002a00000008 0001 011200030000000100060000 00000000");
-        write(file, QByteArray(jpeg.data()).insert(2, note));
+        folder.write(file, QByteArray(jpeg.data()).insert(2, note));
 
         QCOMPARE(pictures::naturalSize(file), QSize(3000, 4000));
         const QImage shown = pictures::pixmap(file, {80, 80}, 1, Qt::KeepAspectRatio).toImage();
         QCOMPARE(shown.size(), QSize(60, 80));
         QVERIFY(qGray(shown.pixel(10, 10)) > 240 && qGray(shown.pixel(50, 70)) < 15);
 
-        QVERIFY(writeThumbnail(file, folder.filePath("small.jpg"), 80));
-        const QImage small(folder.filePath("small.jpg"));
+        QVERIFY(writeThumbnail(file, folder.path("small.jpg"), 80));
+        const QImage small(folder.path("small.jpg"));
         QCOMPARE(small.size(), QSize(60, 80));
         QVERIFY(qGray(small.pixel(10, 10)) > 240 && qGray(small.pixel(50, 70)) < 15);
     }
 
     void enlargedWritingStaysSharp() {
-        QTemporaryDir folder;
+        const WorkingFolder folder;
         QImage writing(20, 4, QImage::Format_ARGB32);
         writing.fill(Qt::transparent);
         QPainter(&writing).fillRect(0, 0, 5, 4, Qt::black);
-        QVERIFY(writing.save(folder.filePath("a.png")));
-        const QImage shown = pictures::pixmap(folder.filePath("a.png"), {160, 32}, 1).toImage();
+        QVERIFY(writing.save(folder.path("a.png")));
+        const QImage shown = pictures::pixmap(folder.path("a.png"), {160, 32}, 1).toImage();
         int ink = 0, grey = 0;
         for (int x = 0; x < 160; ++x) {
             const int alpha = shown.pixelColor(x, 16).alpha();
@@ -247,16 +237,15 @@ class TestDraw : public QObject {
     }
 
     void picturesOfTheProgramFolder() {
-        QTemporaryDir folder;
-        QVERIFY(QDir::setCurrent(folder.path()));
+        const WorkingFolder folder;
         QVERIFY(pictures::pixmap("arapca\\a.svg", {8, 8}, 1).isNull());
         QVERIFY(pictures::icon("arapca\\a.svg").isNull());
         QCOMPARE(pictures::naturalSize("arapca\\a.svg"), QSize());
 
-        QVERIFY(QDir().mkdir("arapca"));
-        write("arapca/a.svg",
-              "<svg xmlns='http://www.w3.org/2000/svg' width='32' height='16' viewBox='0 0 4 2'>"
-              "<path d='M0 0h1v2h-1z'/></svg>");
+        folder.write(
+            "arapca/a.svg",
+            "<svg xmlns='http://www.w3.org/2000/svg' width='32' height='16' viewBox='0 0 4 2'>"
+            "<path d='M0 0h1v2h-1z'/></svg>");
         QCOMPARE(pictures::naturalSize("arapca\\a.svg"), QSize(32, 16));
         QVERIFY(!pictures::icon("arapca\\a.svg").isNull());
         for (const double scale : {1.0, 1.5, 2.0}) {
@@ -268,7 +257,6 @@ class TestDraw : public QObject {
             QCOMPARE(image.pixelColor(edge - 1, 3).alpha(), 255);
             QCOMPARE(image.pixelColor(edge, 3).alpha(), 0);
         }
-        QDir::setCurrent(QDir::rootPath());
     }
 };
 

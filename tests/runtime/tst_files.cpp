@@ -10,29 +10,13 @@
 #include "runtime/files/safe_file.h"
 #include "runtime/files/settings_file.h"
 #include "runtime/files/text_codec.h"
-
-namespace {
-void write(const QString& path, const QByteArray& content) {
-    QFile file(path);
-    QVERIFY(file.open(QIODevice::WriteOnly));
-    file.write(content);
-}
-
-QByteArray read(const QString& path) {
-    QFile file(path);
-    return file.open(QIODevice::ReadOnly) ? file.readAll() : "(none)";
-}
-}  // namespace
+#include "support/working_folder.h"
 
 class TestFiles : public QObject {
     Q_OBJECT
 
   private slots:
-    void init() {
-        folder_.reset(new QTemporaryDir);
-        QVERIFY(QDir::setCurrent(folder_->path()));
-    }
-    void cleanup() { QDir::setCurrent(QDir::rootPath()); }
+    void init() { folder_.emplace(); }
 
     void settingsKeepWhatIsNotTheirs() {
         write("zadiz.ini",
@@ -68,7 +52,7 @@ class TestFiles : public QObject {
         QCOMPARE(again.value("GENEL", "sahte", "yok"), "yok");
     }
 
-    void settingsOfAnOlderMachine() {
+    void settingsInWindows1254AreReadAndSavedAsUtf8() {
         write("zadiz.ini", "[GENEL]\ntekt\xfdk_ayetgoster=\xdeule\n");
         SettingsFile file("zadiz.ini");
         QCOMPARE(file.value("GENEL", "tektık_ayetgoster"), "Şule");
@@ -171,7 +155,10 @@ class TestFiles : public QObject {
     }
 
   private:
-    QScopedPointer<QTemporaryDir> folder_;
+    void write(const QString& name, const QByteArray& content) { folder_->write(name, content); }
+    QByteArray read(const QString& name) const { return folder_->read(name); }
+
+    std::optional<WorkingFolder> folder_;
 };
 
 QTEST_GUILESS_MAIN(TestFiles)

@@ -10,6 +10,8 @@
 #include "runtime/list/list_printer.h"
 #include "runtime/runtime_error.h"
 #include "support/answers.h"
+#include "support/painting.h"
+#include "support/working_folder.h"
 
 namespace {
 /// A list on the screen. Sizes in its layouts are units: 32 are 7 pixels across, 4 are 1 down.
@@ -473,19 +475,11 @@ cell no_3 column=no row=3 x=400 y=0 width=180 height=80
         QCOMPARE(list.pixel(200, 50), QColor(Qt::white));
         QApplication::processEvents();
 
-        struct Watch : QObject {
-            bool eventFilter(QObject*, QEvent* event) override {
-                if (event->type() == QEvent::Paint)
-                    painted |= static_cast<QPaintEvent*>(event)->region();
-                return false;
-            }
-            QRegion painted;
-        } watch;
-        list.viewport()->installEventFilter(&watch);
+        Paints paints;
+        list.viewport()->installEventFilter(&paints);
         list.setCurrentRow(3);
         QApplication::processEvents();
-        QCOMPARE(watch.painted.boundingRect(), QRect(0, 19, 320, 42));
-        list.viewport()->removeEventFilter(&watch);
+        QCOMPARE(paints.region.boundingRect(), QRect(0, 19, 320, 42));
     }
 
     void scrollBarsDoNotTakeTurns() {
@@ -851,13 +845,10 @@ band detail height=1800
     }
 
     void picturesOutsideTheProgramFolder() {
-        const QTemporaryDir folder;
-        const QString before = QDir::currentPath(), outside = folder.filePath("red.png");
-        QVERIFY(QDir(folder.path()).mkdir("program"));
-        QDir::setCurrent(folder.filePath("program"));
-        QImage red(8, 8, QImage::Format_RGB32);
-        red.fill(Qt::red);
-        QVERIFY(red.save(outside) && red.save("own.png"));
+        const WorkingFolder folder;
+        const QString outside = writePicture(folder.path("red.png"), Qt::red);
+        QVERIFY(QDir().mkdir("program") && QDir::setCurrent("program"));
+        writePicture("own.png", Qt::red);
 
         Shown list(R"(
 column file text(50)
@@ -872,7 +863,6 @@ picture file x=0 y=0 width=80 height=80
         // What the program itself names may lie anywhere.
         QCOMPARE(list.addObject("picture p_1 x=0 y=0 width=80 height=80 text={file}"), QString());
         QCOMPARE(list.pixel(5, 5), QColor(Qt::red));
-        QDir::setCurrent(before);
     }
 
     void printing() {

@@ -1,45 +1,15 @@
 // The media player and the recitation's sound, with real files and a real server.
-#include <QTcpServer>
-#include <QTcpSocket>
 #include <QtTest>
 
-#include "runtime/files/safe_file.h"
 #include "runtime/media/media_player.h"
 #include "runtime/media/sound.h"
+#include "support/fake_host.h"
 #include "support/real_media.h"
+#include "support/working_folder.h"
 
 namespace {
-const QColor kRed(0xc0, 0x30, 0x20), kBlue(0x20, 0x30, 0xc0);
 const QStringList kVideos = {"avi", "mov", "flv", "wmv", "mpg", "mpeg", "mkv", "mp4"};
 const QStringList kSounds = {"mp3", "wav", "wma", "ogg"};
-
-/// Gives the files of the working directory over HTTP, and never answers for "silent".
-class Server : public QTcpServer {
-  public:
-    Server() {
-        listen(QHostAddress::LocalHost);
-        connect(this, &QTcpServer::newConnection, this, [this] {
-            QTcpSocket* socket = nextPendingConnection();
-            connect(socket, &QIODevice::readyRead, this, [=, this] { answer(*socket); });
-        });
-    }
-    QString address(const QString& file) const {
-        return QStringLiteral("http://127.0.0.1:%1/%2").arg(serverPort()).arg(file);
-    }
-
-    QStringList asked;
-
-  private:
-    void answer(QTcpSocket& socket) {
-        asked << QString(socket.readAll()).section(' ', 1, 1).mid(1);
-        if (asked.last() == "silent") return;
-        const auto content = readFile(asked.last());
-        socket.write(content ? "HTTP/1.0 200 OK\r\nContent-Length: " +
-                                   QByteArray::number(content->size()) + "\r\n\r\n" + *content
-                             : "HTTP/1.0 404 Not Found\r\n\r\n");
-        socket.disconnectFromHost();
-    }
-};
 
 /// A player that is on the screen, and what it has reported.
 struct Site : MediaPlayer {
@@ -62,9 +32,11 @@ struct Site : MediaPlayer {
 class TestPlayer : public QObject {
     Q_OBJECT
 
-    QTemporaryDir folder_;
+    WorkingFolder folder_;
     Loudspeaker loudspeaker_;
-    Server server_;
+    FakeHost host_;
+
+    QString address(const QString& file) const { return "http://" + host_.name() + '/' + file; }
 
     /// Exactly one sound has been played, the tone of the files, from its start to its end.
     bool heardTheTone(double level) {
@@ -76,17 +48,19 @@ class TestPlayer : public QObject {
 
   private slots:
     void initTestCase() {
-        QDir::setCurrent(folder_.path());
         makeVideo("long.mp4", {kRed, kBlue});
         ffmpeg("-f lavfi -i color=#c03020:s=64x36:r=25:d=60 stream.m3u8 clip." +
                kVideos.join(" clip.") + " -t 0.4 short.mp4");
         ffmpeg("-f lavfi -i aevalsrc=0.5*sin(440*2*PI*t):d=2 tone." + kSounds.join(" tone."));
         ffmpeg("-i clip.mp4 -vf split[a][b];[a]palettegen[p];[b][p]paletteuse clip.gif");
         QFile::copy("clip.wmv", "clip.mms");
+        for (const QString& file : QDir().entryList(QDir::Files))
+            host_.serve('/' + file, folder_.read(file));
+        host_.on("/silent", FakeHost::stalls());
     }
     void init() {
         loudspeaker_.take();
-        server_.asked.clear();
+        host_.paths.clear();
     }
 
     void showsVideos_data() {
@@ -97,8 +71,8 @@ class TestPlayer : public QObject {
             QVERIFY(QFile::copy("clip.mp4", name));
             QTest::newRow(name) << name;
         }
-        QTest::newRow("from a server") << server_.address("clip.flv");
-        QTest::newRow("a stream in pieces") << server_.address("stream.m3u8");
+        QTest::newRow("from a server") << address("clip.flv");
+        QTest::newRow("a stream in pieces") << address("stream.m3u8");
     }
     void showsVideos() {
         QFETCH(QString, url);
@@ -244,24 +218,24 @@ class TestPlayer : public QObject {
 
     void saysWhatCannotBePlayed_data() {
         QTest::addColumn<QString>("url");
-        const QByteArray link = server_.address("clip.flv").toUtf8();
+        const QByteArray link = address("clip.flv").toUtf8();
         const std::pair<const char*, QByteArray> files[] = {
             {"empty.mp4", {}},
-            {"cut off.mp4", readFile("clip.mp4")->left(900)},
+            {"cut off.mp4", folder_.read("clip.mp4").left(900)},
             {"page.mp3", QByteArray("<html>404</html>").repeated(99)},
             {"playlist.mp4", "#EXTM3U\n" + link + '\n'},
             {"pieces.mp4",
              "#EXTM3U\n#EXT-X-TARGETDURATION:60\n#EXTINF:60,\n" + link + "\n#EXT-X-ENDLIST\n"},
         };
         for (const auto& [name, content] : files) {
-            saveFile(name, content);
+            folder_.write(name, content);
             QTest::newRow(name) << name;
         }
         QTest::newRow("missing") << "none.mp4";
-        QTest::newRow("a folder") << folder_.path();
+        QTest::newRow("a folder") << QDir::currentPath();
         QTest::newRow("no server") << "mms://127.0.0.1:1/live";
-        QTest::newRow("not on the server") << server_.address("none");
-        QTest::newRow("a silent server") << server_.address("silent");
+        QTest::newRow("not on the server") << address("none");
+        QTest::newRow("a silent server") << address("silent");
     }
     void saysWhatCannotBePlayed() {
         QFETCH(QString, url);
@@ -269,7 +243,7 @@ class TestPlayer : public QObject {
         player.start(url);
         TRY_MEDIA(player.state() == MediaPlayer::Stopped);
         QCOMPARE(player.failures, QStringList{"Medya oynatılamadı:\n" + url});
-        QVERIFY(!server_.asked.contains("clip.flv"));
+        QVERIFY(!host_.paths.contains("/clip.flv"));
     }
 
     void timeTexts() {

@@ -1,5 +1,5 @@
+#include <QRandomGenerator>
 #include <QStringEncoder>
-#include <QTemporaryDir>
 #include <QTest>
 
 #include "runtime/rows/expression.h"
@@ -8,6 +8,7 @@
 #include "runtime/rows/table.h"
 #include "runtime/runtime_error.h"
 #include "runtime/text.h"
+#include "support/working_folder.h"
 
 namespace {
 const auto columns =
@@ -169,10 +170,8 @@ class tst_rows : public QObject {
     /// The fast ways to look for words must find what the plain words of the expression say.
     void wordSearch() {
         const QString letters = "iıIİaAnNşŞğĞ |kK\u212a";
-        quint32 state = 1;
-        const auto random = [&](int limit) {
-            return int((state = state * 48271u % 2147483647u) % uint(limit));
-        };
+        QRandomGenerator generator(1);
+        const auto random = [&](int limit) { return generator.bounded(limit); };
         const auto text = [&](int length) {
             QString result("");
             while (result.size() < length)
@@ -204,10 +203,7 @@ class tst_rows : public QObject {
         QCOMPARE(shown(*table), "1");
         table->filter(numbers.join(" or "));
         QCOMPARE(shown(*table), "3");
-        QCOMPARE(
-            table->find(QString("no").repeated(1) + QString(" + 1").repeated(50000) + " = 50003", 1,
-                        1),
-            1);
+        QCOMPARE(table->find("no" + QString(" + 1").repeated(50000) + " = 50003", 1, 1), 1);
     }
 
     void aggregatesFollowTheRows() {
@@ -323,16 +319,13 @@ class tst_rows : public QObject {
         QVERIFY(text.startsWith(
             "no,ad,etiket,renk,acik\r\n1,\"Allah'ın \"\"sözü\"\", iki\r\nsatır\",|1,,0\r\n"));
 
-        const QTemporaryDir folder;
+        const WorkingFolder folder;
         for (const bool isWide : {false, true}) {
-            QFile file(folder.filePath("a.csv"));
-            QVERIFY(file.open(QIODevice::WriteOnly));
             QStringEncoder utf16(QStringConverter::Utf16LE, QStringConverter::Flag::WriteBom);
-            file.write(isWide ? QByteArray(utf16.encode(QString::fromUtf8(text)))
-                              : "\xef\xbb\xbf" + text);
-            file.close();
+            folder.write("a.csv", isWide ? QByteArray(utf16.encode(QString::fromUtf8(text)))
+                                         : "\xef\xbb\xbf" + text);
             Table read(columns);
-            const ImportResult result = read.importFile(file.fileName(), 2);
+            const ImportResult result = read.importFile("a.csv", 2);
             QCOMPARE(result.error, QString());
             QVERIFY(result.read && result.rows == 3);
             QCOMPARE(read.toCsv(true), text);
@@ -378,13 +371,10 @@ class tst_rows : public QObject {
     void files() {
         QFETCH(QByteArray, text);
         QFETCH(QString, error);
-        const QTemporaryDir folder;
-        QFile file(folder.filePath("sureler.csv"));
-        QVERIFY(file.open(QIODevice::WriteOnly));
-        file.write(text);
-        file.close();
+        const WorkingFolder folder;
+        folder.write("sureler.csv", text);
         Table table(columns);
-        const ImportResult result = table.importFile(file.fileName(), 1);
+        const ImportResult result = table.importFile(folder.path("sureler.csv"), 1);
         QTEST(shown(table, "ad"), "names");
         QTEST(result.read, "read");
         QCOMPARE(result.rows, table.rowCount());

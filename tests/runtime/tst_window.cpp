@@ -12,6 +12,7 @@
 #include "runtime/window/posted.h"
 #include "runtime/window/window.h"
 #include "support/answers.h"
+#include "support/expected_errors.h"
 
 namespace {
 class w_sample : public TheWindow<w_sample> {
@@ -86,11 +87,12 @@ class tst_window : public QObject {
     }
 
     void errorEndsItsHandlerOnly() {
-        ErrorReport report;
-        setErrorReporter([&](const ErrorReport& error) { report = error; });
+        ExpectedErrors errors;
         auto& window = openWindow<w_sample>();
         window.pb_1.clicked.connect(&window, &w_sample::pb_1_clicked);
         window.pb_1.click();
+        QCOMPARE(errors.reports.size(), 1);
+        const ErrorReport& report = errors.reports.first();
         QCOMPARE(report.window + "." + report.object + "." + report.event, "w_sample.pb_1.clicked");
         QCOMPARE(report.text, "row 0");
         QCOMPARE(report.number, 7);

@@ -1,4 +1,5 @@
 #pragma once
+#include <QMenu>
 #include <QTest>
 #include <QWidget>
 
@@ -25,6 +26,12 @@ inline void click(const QWidget* widget, QPoint point, Qt::MouseButton button = 
 }
 inline void doubleClick(const QWidget* widget, QPoint point) {
     QTest::mouseDClick(windowOf(widget), Qt::LeftButton, {}, inWindow(widget, point));
+}
+/// An item of a menu that is open.
+inline void choose(const QMenu* menu, QAction* item) {
+    const QPoint point = menu->actionGeometry(item).center();
+    move(menu, point);
+    click(menu, point);
 }
 /// To the window's last pixel, from wherever the last test left it: a move to the same place is
 /// none.

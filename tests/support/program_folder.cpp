@@ -1,7 +1,6 @@
 #include "support/program_folder.h"
 
 #include <QDir>
-#include <QFile>
 
 namespace {
 constexpr int kVerses[114] = {
@@ -12,7 +11,6 @@ constexpr int kVerses[114] = {
     50,  40,  46,  42,  29,  19,  36,  25, 22,  17,  19,  26,  30, 20, 15, 21,  11,  8,   8,
     19,  5,   8,   8,   11,  11,  8,   3,  9,   5,   4,   7,   3,  6,  3,  5,   4,   5,   6};
 
-/// Words that differ enough for searches: every 7th verse is about water, every 100th about "öğüt".
 QString words(int sure, int ayet) {
     QString text = QStringLiteral("Sure %1 ayet %2 iman edenler").arg(sure).arg(ayet);
     if ((sure + ayet) % 7 == 0) text += QStringLiteral(", sular ve ırmaklar");
@@ -34,13 +32,12 @@ QString quoted(const QString& text) { return '"' + text + '"'; }
 
 int ProgramFolder::verseCount(int sure) { return kVerses[sure - 1]; }
 
-ProgramFolder::ProgramFolder() : before_(QDir::currentPath()) {
-    QString suras, verses =
-                       "db_id,sure_no,ayet_no,ayet_text,ayet_text2,ayet_text3,ayet_text_arama,ayet_"
-                       "text2_arama,secim,"
-                       "yildiz,yildiz_secim,etiket,etiket_resim,ilgi,ilgi_resim,aciklama,aciklama_"
-                       "renk,grup_sira,"
-                       "ust_grup\r\n";
+ProgramFolder::ProgramFolder() {
+    QString suras;
+    QString verses =
+        "db_id,sure_no,ayet_no,ayet_text,ayet_text2,ayet_text3,ayet_text_arama,ayet_text2_arama,"
+        "secim,yildiz,yildiz_secim,etiket,etiket_resim,ilgi,ilgi_resim,aciklama,aciklama_renk,"
+        "grup_sira,ust_grup\r\n";
     for (int sure = 1; sure <= 114; ++sure) {
         const QString name = suraName(sure);
         suras += QStringLiteral("%1,%2,%3,Anlam %1,%4,%5,%6,%7\r\n")
@@ -64,20 +61,5 @@ ProgramFolder::ProgramFolder() : before_(QDir::currentPath()) {
     write("sureler.csv", suras.toUtf8());
     write("dederev.csv", verses.toUtf8());
     write("dederev_bos.csv", verses.toUtf8());
-    QDir(folder_.path()).mkdir("etiketler");
-    QDir::setCurrent(folder_.path());
-}
-
-ProgramFolder::~ProgramFolder() { QDir::setCurrent(before_); }
-
-QByteArray ProgramFolder::read(const QString& name) const {
-    QFile file(path(name));
-    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
-}
-
-void ProgramFolder::write(const QString& name, const QByteArray& content) const {
-    QDir().mkpath(QFileInfo(path(name)).path());
-    QFile file(path(name));
-    if (!file.open(QIODevice::WriteOnly) || file.write(content) != content.size())
-        qFatal("%s cannot be written", qPrintable(path(name)));
+    QDir().mkdir("etiketler");
 }

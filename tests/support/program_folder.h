@@ -1,21 +1,13 @@
 #pragma once
-#include <QTemporaryDir>
+#include "support/working_folder.h"
 
-/// A program folder of its own for one test, which becomes the working directory: 114 suras with
-/// their true verse counts and 6236 verses with made-up texts. Verse 2:255 reads "sure 2 ayet 255
-/// ..." and holds the word that its number gives, so that searches have known answers.
-class ProgramFolder {
+/// A program folder for one test: 114 suras with their true verse counts, and 6236 verses with
+/// made-up texts. Sura 2 is "Bada", and 2:4 reads "Sure 2 ayet 4 iman edenler". So that searches
+/// have known answers, ", sular ve ırmaklar" follows where the two numbers add up to a multiple of
+/// 7, and " Allah'ın öğüdü" in every 100th verse of a sura.
+class ProgramFolder : public WorkingFolder {
   public:
     ProgramFolder();
-    ~ProgramFolder();
-
-    QString path(const QString& name) const { return folder_.filePath(name); }
-    QByteArray read(const QString& name) const;
-    void write(const QString& name, const QByteArray& content) const;
 
     static int verseCount(int sure);
-
-  private:
-    QTemporaryDir folder_;
-    QString before_;
 };

@@ -8,6 +8,10 @@
 #include "runtime/files/safe_file.h"
 #include "runtime/media/decoder.h"
 
+QByteArray silentMp3(int frames) {
+    return QByteArray::fromHex("fffb9000").leftJustified(417, '\0').repeated(frames);
+}
+
 void ffmpeg(const QString& arguments) {
     if (QProcess::execute("ffmpeg", QProcess::splitCommand("-v error -nostdin -y " + arguments)))
         qFatal("ffmpeg failed: %s", qPrintable(arguments));

@@ -8,6 +8,11 @@
 constexpr int kMediaPatience = 30000;
 #define TRY_MEDIA(condition) QTRY_VERIFY_WITH_TIMEOUT(condition, kMediaPatience)
 
+/// The colours of the videos and pictures that tests make.
+inline const QColor kRed(0xc0, 0x30, 0x20), kGreen(0x30, 0xc0, 0x20), kBlue(0x20, 0x30, 0xc0);
+
+/// Silence of so many frames, 1152 samples each at 44100 a second: 100 last 2612 milliseconds.
+QByteArray silentMp3(int frames);
 /// Runs ffmpeg with a line of arguments, which may be quoted.
 void ffmpeg(const QString& arguments);
 /// A silent video of 64 x 36 pixels that shows each colour for ten minutes.

@@ -4,7 +4,6 @@
 #include "support/program_folder.h"
 #include "zadiz/presentation/screen/w_ayet_detay.h"
 #include "zadiz/presentation/w_ayet_detay_kontrol.h"
-#include "zadiz/zadiz.h"
 
 /// The presentation's control window in the started program, as an operator uses it.
 
@@ -21,11 +20,10 @@ inline void settle() {
     }
 }
 
-/// The started program with its control window in front. It keeps the run-time errors.
+/// The started program with its control window in front.
 struct Operator {
     Operator() {
-        setErrorReporter([this](const ErrorReport& error) { errors << error.text; });
-        if (!zadiz().open()) qFatal("The program does not start");
+        if (!startProgram()) qFatal("The program does not start");
     }
     ~Operator() {
         if (the<w_main>()) mainWindow().requestClose();
@@ -48,7 +46,6 @@ struct Operator {
     }
 
     ProgramFolder folder;
-    QStringList errors;
 };
 
 /// A key for whichever control has the keyboard, pressed after a pause.

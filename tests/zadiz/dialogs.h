@@ -22,21 +22,24 @@ inline void type(QLineEdit& field, const QString& text) {
     QTest::keyClicks(&field, text);
 }
 
-/// Opens a modal dialog and works it. False when it did not open or the work has left it open.
+/// Opens a modal dialog and works it. False when the work has left it open. One that never comes
+/// up fails the test.
 template <class Dialog>
 bool inDialog(const std::function<void()>& open, const std::function<void(Dialog&)>& work) {
-    bool isClosed = false;
+    bool isWorked = false, isClosed = false;
     QTimer waiting;
     waiting.callOnTimeout([&] {
         Dialog* dialog = the<Dialog>();
         if (!dialog || !dialog->isShown()) return;
         waiting.stop();
         dialog->activateWindow();
-        if (QTest::qWaitForWindowActive(dialog)) work(*dialog);
+        isWorked = QTest::qWaitForWindowActive(dialog);
+        if (isWorked) work(*dialog);
         isClosed = !the<Dialog>();
         if (!isClosed) dialog->requestClose();
     });
     waiting.start();
     open();
+    if (!isWorked) QTest::qFail("The dialog has not come up", __FILE__, __LINE__);
     return isClosed;
 }

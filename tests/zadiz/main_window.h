@@ -3,8 +3,17 @@
 
 #include "zadiz/app/globals.h"
 #include "zadiz/mainwindow/w_main.h"
+#include "zadiz/zadiz.h"
 
 /// The main window of the started program, as tests look at it and use it.
+
+/// In the working folder, as main() does; also once more after it has been closed.
+[[nodiscard]] inline bool startProgram() {
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    gb_kapat = false;
+    is_aktif_sure.clear();
+    return handler::run("zadiz", "zadiz", "open", [] { return zadiz().open(); });
+}
 
 inline w_main& mainWindow() { return *the<w_main>(); }
 inline DataWindow& verses() { return mainWindow().dw_zadiz; }
@@ -16,6 +25,7 @@ inline QString current() {
     return QStringLiteral("%1:%2").arg(ii_aktif_sure_no).arg(ii_aktif_ayet_no);
 }
 inline QString viewTitle() { return mainWindow().uo_baslik.properties.text; }
+inline QString statusLine() { return mainWindow().findChild<QLabel*>("st_durum")->text(); }
 
 /// One column of all rows, as "1 2 3".
 inline QString column(const DataWindow& list, const char* name) {

@@ -11,7 +11,6 @@
 #include "zadiz/app/globals.h"
 #include "zadiz/content/sura_functions.h"
 #include "zadiz/content/verse_records.h"
-#include "zadiz/zadiz.h"
 
 namespace {
 void goTo(int sure, int ayet) { mainWindow().returnToNormalView({sure, ayet}); }
@@ -56,7 +55,7 @@ class TestAnnotations : public QObject {
     Q_OBJECT
 
   private slots:
-    void initTestCase() { QVERIFY(zadiz().open()); }
+    void initTestCase() { QVERIFY(startProgram()); }
     void cleanupTestCase() { mainWindow().requestClose(); }
 
     void init() {

@@ -5,6 +5,7 @@
 #include <QWindow>
 #include <QtTest>
 
+#include "main_window.h"
 #include "runtime/window/keys.h"
 #include "support/answers.h"
 #include "support/program_folder.h"
@@ -15,24 +16,12 @@
 #include "zadiz/app/uo_dw_giris.h"
 #include "zadiz/app/w_bilgi.h"
 #include "zadiz/app/w_splash.h"
-#include "zadiz/mainwindow/w_main.h"
 #include "zadiz/zadiz.h"
 
 class tst_app : public QObject {
     Q_OBJECT
 
-    static void start() {
-        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
-        gb_kapat = false;
-        is_aktif_sure.clear();
-        QVERIFY(zadiz().open());
-    }
-
   private slots:
-    void initTestCase() {
-        setErrorReporter([](const ErrorReport& error) { QFAIL(qPrintable(error.text)); });
-    }
-
     void startsOnTheLastReadVerse_data() {
         QTest::addColumn<QString>("saved");
         QTest::addColumn<QString>("current");
@@ -51,7 +40,7 @@ class tst_app : public QObject {
                                           "son_okunan_sure=%1\nson_okunan_ayet=%2\n")
                                       .arg(saved.section(':', 0, 0), saved.section(':', 1))
                                       .toUtf8());
-        start();
+        QVERIFY(startProgram());
         w_main& main = *the<w_main>();
         const int row = main.dw_zadiz.currentRow();
         QTEST(main.dw_zadiz.text(row, "sure_no") + ':' + main.dw_zadiz.text(row, "ayet_no"),
@@ -71,7 +60,7 @@ class tst_app : public QObject {
         QByteArrayList lines = folder.read("dederev.csv").split('\n');
         std::reverse(lines.begin() + 1, lines.end() - 1);
         folder.write("dederev.csv", lines.join('\n'));
-        start();
+        QVERIFY(startProgram());
         w_main& main = *the<w_main>();
         QCOMPARE(main.dw_zadiz.number(1, "ayet_no"), 1);
         main.wf_islem("Sonraki Sure");
@@ -117,7 +106,7 @@ class tst_app : public QObject {
         const Answers answers;
         folder.write("mealler/Ali.csv", "7,1,1,Ali\r\n");
         content.isNull() ? void(QFile::remove(file)) : folder.write(file, content);
-        start();
+        QVERIFY(startProgram());
         w_main& main = *the<w_main>();
         main.wf_islem("Meal Kıyaslama");
         if (main.ib_meal_kiyas) QCOMPARE(main.dw_zadiz.number(1, "db_id"), 150);

@@ -1,26 +1,21 @@
 // Suras by number and name, word meanings, commentary, calligraphy, translations and recitation.
 #include <QtTest>
 
+#include "main_window.h"
 #include "runtime/files/text_codec.h"
 #include "runtime/window/posted.h"
 #include "support/answers.h"
 #include "support/program_folder.h"
+#include "support/real_media.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/content/calligraphy.h"
 #include "zadiz/content/commentary.h"
 #include "zadiz/content/recitation.h"
 #include "zadiz/content/sura_functions.h"
 #include "zadiz/content/word_meanings.h"
-#include "zadiz/mainwindow/w_main.h"
-#include "zadiz/zadiz.h"
 
 namespace {
 const QString kBasmala = "Bismillâhirrahmânirrahîm";
-
-/// Silence of so many frames, 1152 samples each at 44100 a second.
-QByteArray mp3(int frames) {
-    return (QByteArray("\xff\xfb\x90\x00", 4) + QByteArray(413, '\0')).repeated(frames);
-}
 
 QByteArray png(QSize size) {
     QImage image(size, QImage::Format_Mono);
@@ -37,7 +32,6 @@ class tst_content : public QObject {
 
     const ProgramFolder folder_;
     const Answers answers_;
-    zadiz program_;
     w_main* main_ = nullptr;
 
     void goTo(int sura, int verse) {
@@ -79,8 +73,7 @@ class tst_content : public QObject {
         folder_.write("mealler/Çelik.csv", "8,2,255,Çelik 255\r\n");
         folder_.write("mealler/Zeki.csv", "150,2,254,Zeki 254\r\n150,2,255,Zeki 255\r\n");
         folder_.write("mealler/bozuk.csv", QByteArray("\x89PNG\r\n\x1a\n\0\"\xff", 11));
-        setErrorReporter([this](const ErrorReport& error) { program_.systemerror(error); });
-        QVERIFY(program_.open());
+        QVERIFY(startProgram());
         main_ = the<w_main>();
     }
 
@@ -289,14 +282,14 @@ class tst_content : public QObject {
     void downloadProgress() {
         const auto status = [this](quint32 done, int total) {
             main_->ue_setmicrohelp(done, total);
-            return main_->findChild<QLabel*>("st_durum")->text();
+            return statusLine();
         };
         QCOMPARE(status(1024, 4096), "Dosya indiriliyor: 1024 / 4096.");
         QCOMPARE(status(7, 0), "Hazır");
     }
 
     void recitation() {
-        folder_.write("ses/002001.mp3", mp3(100));
+        folder_.write("ses/002001.mp3", silentMp3(100));
         folder_.write("sestr/002001.mp3", "bozuk");
         QCOMPARE(recitationFile("AR", 2, 255), "ses/002255.mp3");
         QCOMPARE(recitationFile("XX", 2, 255), "");
@@ -333,8 +326,7 @@ class tst_content : public QObject {
         QCOMPARE(folder_.read("tefsir2.csv"), folder_.read("tefsir.csv"));
     }
 
-    /// A damaged translation is told once. Nothing else may have ended in a message or the error
-    /// log.
+    /// A damaged translation is told once. Nothing else may have ended in a message.
     void cleanupTestCase() {
         QCOMPARE(answers_.asked.size(), 1);
         QVERIFY(answers_.asked[0].text.contains("bozuk.csv\", 1. satır"));

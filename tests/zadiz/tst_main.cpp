@@ -12,7 +12,6 @@
 #include "zadiz/annotations/verse_notes.h"
 #include "zadiz/annotations/w_etiketler.h"
 #include "zadiz/mainwindow/menus/m_menu1.h"
-#include "zadiz/zadiz.h"
 
 namespace {
 void run(const char* command) { mainWindow().wf_islem(QString::fromUtf8(command)); }
@@ -341,7 +340,7 @@ class tst_main : public QObject {
         QTest::newRow("number") << "286" << 1 << "2:286";
         QTest::newRow("sura and number") << "bada 9" << 286 << "2:9";
         QTest::newRow("word") << "ırmaklar" << 891 << "";
-        QTest::newRow("apostrophe") << "allah'ın öğüdü" << -1 << "";
+        QTest::newRow("apostrophe") << "allah'ın öğüdü" << 22 << "";
         QTest::newRow("nothing") << "zzz" << 0 << "2:5";
         QTest::newRow("name of a sura") << "Bada" << 286 << "2:5";
         QTest::newRow("dotted capital") << "İMAN" << 6236 << "2:5";
@@ -359,10 +358,7 @@ class tst_main : public QObject {
         QFETCH(int, rows);
         QFETCH(QString, verse);
         search(typed);
-        if (rows >= 0)
-            QCOMPARE(verses().rowCount(), rows);
-        else
-            QVERIFY(verses().rowCount() > 0);
+        QCOMPARE(verses().rowCount(), rows);
         if (!verse.isEmpty()) QCOMPARE(current(), verse);
     }
 
@@ -625,10 +621,7 @@ class tst_main : public QObject {
 
   private:
     void start() {
-        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
-        gb_kapat = false;
-        is_aktif_sure.clear();
-        QVERIFY(zadiz().open());
+        QVERIFY(startProgram());
         QVERIFY(bringUpMainWindow());
         the<w_etiketler>()->is_aktif_etiket_dosyasi = "Ahlak.csv";
         the<w_etiketler>()->wf_grupdosyalari();

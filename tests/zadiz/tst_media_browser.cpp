@@ -5,6 +5,8 @@
 #include "control_window.h"
 #include "runtime/draw/pictures.h"
 #include "support/answers.h"
+#include "support/mouse.h"
+#include "support/painting.h"
 #include "support/real_media.h"
 #include "zadiz/mainwindow/menus/m_menu5.h"
 #include "zadiz/mainwindow/menus/m_menu6.h"
@@ -12,7 +14,6 @@
 #include "zadiz/presentation/media/media_kind.h"
 
 namespace {
-const QColor kRed(0xc0, 0x30, 0x20), kBlue(0x20, 0x30, 0xc0), kGreen(0x30, 0xc0, 0x20);
 const QString kOdd = "-Işık's \"50%\", a[1].JPG";
 const QString kAll = " [Boş]| [Umre [2020]]|" + kOdd + "|bozuk.png|CLIP.MP4|kabe.png|Şarkı.mp3";
 
@@ -21,9 +22,7 @@ m_menu6& menu() { return m_menu6::instance(); }
 QString inMedia(const QString& name) { return gs_appdir + "/Medya/" + name; }
 
 void makePicture(const QString& name, const QColor& colour) {
-    QImage picture(400, 300, QImage::Format_RGB32);
-    picture.fill(colour);
-    QVERIFY(picture.save(inMedia(name)));
+    writePicture(inMedia(name), colour, {400, 300});
 }
 
 QString labels(const ListView& list) {
@@ -57,7 +56,7 @@ QColor colourAt(QPoint place) { return panel().grab().toImage().pixelColor(place
 void chooseInMenu(QPoint place, QAction& item) {
     click(place, Qt::RightButton);
     QVERIFY(menu().isVisible());
-    QTest::mouseClick(&menu(), Qt::LeftButton, {}, menu().actionGeometry(&item).center());
+    mouse::choose(&menu(), &item);
     menu().close();
     settle();
 }
@@ -123,7 +122,6 @@ class tst_media_browser : public QObject {
         if (menu().m_favorilistesi.isChecked()) menu().m_favorilistesi.trigger();
         if (media().cbx_hizli_dosya_arama.isChecked()) media().cbx_hizli_dosya_arama.click();
         gstr_settings.tektık_resimgoster.clear();
-        QCOMPARE(std::exchange(operator_.errors, {}), QStringList());
     }
 
     void kindsGoByTheLastThreeLetters() {

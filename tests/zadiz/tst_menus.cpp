@@ -7,6 +7,7 @@
 #include "runtime/draw/pictures.h"
 #include "runtime/window/posted.h"
 #include "support/answers.h"
+#include "support/mouse.h"
 #include "support/program_folder.h"
 #include "zadiz/annotations/verse_notes.h"
 #include "zadiz/annotations/w_etiketler.h"
@@ -20,7 +21,6 @@
 #include "zadiz/printing/w_grafik.h"
 #include "zadiz/printing/w_yazdir.h"
 #include "zadiz/settings/w_settings.h"
-#include "zadiz/zadiz.h"
 
 namespace {
 using Action = std::function<void()>;
@@ -32,7 +32,7 @@ void goTo(int sure, int ayet) { mainWindow().returnToNormalView({sure, ayet}); }
 void choose(QAction* item) {
     auto* menu = qobject_cast<QMenu*>(QApplication::activePopupWidget());
     QVERIFY(menu && menu->actions().contains(item));
-    QTest::mouseClick(menu, Qt::LeftButton, {}, menu->actionGeometry(item).center());
+    mouse::choose(menu, item);
     menu->close();
 }
 
@@ -189,9 +189,8 @@ class TestMenus : public QObject {
 
   private slots:
     void initTestCase() {
-        setErrorReporter([this](const ErrorReport& error) { errors_ << error.text; });
         folder_.write("etiketler/Ahlak.csv", "1,255,Sabır,Ahlak.csv,sabir\r\n");
-        QVERIFY(zadiz().open());
+        QVERIFY(startProgram());
         QVERIFY(bringUpMainWindow());
     }
     void cleanupTestCase() { mainWindow().requestClose(); }
@@ -209,7 +208,6 @@ class TestMenus : public QObject {
         gs_ekran_koruyucu_tip.clear();
         mainWindow().dw_tefsir.setShown(false);
         if (gb_ses) mainWindow().wf_islem("Ses");
-        QCOMPARE(errors_, QStringList());
     }
 
     /// With mouse and keyboard, on the items that the window has: each changes what it should and
@@ -421,15 +419,13 @@ class TestMenus : public QObject {
     }
 
     void pointerOverAToolbarItemGivesAHint() {
-        const auto* statusLine = mainWindow().findChild<QLabel*>("st_durum");
-        QVERIFY(statusLine);
         QMap<QString, QString> hints;
         for (u_cst_toolbarstripitem* item : toolbarItems()) {
             QMouseEvent move(QEvent::MouseMove, QPoint(2, 2), QPoint(), Qt::NoButton, {}, {});
             QEvent leave(QEvent::Leave);
             QApplication::sendEvent(item, &move);
             QApplication::sendEvent(item, &leave);
-            hints[item->of_gettext()] = statusLine->text();
+            hints[item->of_gettext()] = statusLine();
         }
         QCOMPARE(hints["Tefsir"], "Tefsir");
         QCOMPARE(hints["sure"], "Sure No yazıp ENTER'a basın.");
@@ -454,7 +450,6 @@ class TestMenus : public QObject {
 
   private:
     ProgramFolder folder_;
-    QStringList errors_;
     m_menu1& menu1 = m_menu1::instance();
 };
 

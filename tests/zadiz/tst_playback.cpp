@@ -1,22 +1,13 @@
 // Playing media in the presentation: what the audience sees and hears, and the media window.
 #include <QtTest>
 
+#include "control_window.h"
 #include "runtime/media/sound.h"
-#include "runtime/window/posted.h"
 #include "support/answers.h"
-#include "support/program_folder.h"
 #include "support/real_media.h"
-#include "zadiz/app/globals.h"
-#include "zadiz/mainwindow/w_main.h"
 #include "zadiz/presentation/playback/w_medya_zaman.h"
-#include "zadiz/presentation/screen/w_ayet_detay.h"
-#include "zadiz/presentation/w_ayet_detay_kontrol.h"
-#include "zadiz/zadiz.h"
 
 namespace {
-const QColor kRed(0xc0, 0x30, 0x20), kBlue(0x20, 0x30, 0xc0), kGreen(0x30, 0xc0, 0x20);
-
-w_ayet_detay_kontrol& panel() { return *the<w_ayet_detay_kontrol>(); }
 w_medya_zaman& mediaWindow() { return *the<w_medya_zaman>(); }
 MediaPlayer& player(int number) { return PlayerSlot::playerOf(number); }
 MediaPlayer& preview(int number) { return mediaWindow().half(number)->preview; }
@@ -67,15 +58,13 @@ class tst_playback : public QObject {
 
     ProgramFolder folder_;
     Loudspeaker loudspeaker_;
-    QStringList errors_;
 
   private slots:
     void initTestCase() {
         makeVideo("red then blue.mp4", {kRed, kBlue});
         makeVideo("green.mp4", {kGreen});
         ffmpeg("-f lavfi -i sine=440:d=1 tone.mp3");
-        setErrorReporter([this](const ErrorReport& error) { errors_ << error.text; });
-        QVERIFY(zadiz().open());
+        QVERIFY(startProgram());
         panel().setShown(true);
         yield();
         chooseBox(1);
@@ -86,7 +75,6 @@ class tst_playback : public QObject {
         gstr_settings.video_uyari_mesaji = "0";
         gi_aktif_video = 1;
         if (the<w_ayet_detay>()) panel().playback.stopAll();
-        QCOMPARE(std::exchange(errors_, {}), QStringList());
     }
 
     /// Comes first, as the media window stays once it has been opened.

@@ -4,6 +4,7 @@
 #include "control_window.h"
 #include "runtime/window/keys.h"
 #include "support/answers.h"
+#include "support/expected_errors.h"
 
 class TestPresentationWalk : public QObject {
     Q_OBJECT
@@ -19,13 +20,14 @@ class TestPresentationWalk : public QObject {
     void nothingFailsAndNothingFreezes() {
         QVERIFY(operator_.beginAnew());
         const Answers answers;
+        ExpectedErrors errors;
         gstr_settings.velu_tv_url = gstr_settings.sorvinal_url = "";
         random_.seed(qEnvironmentVariableIntValue("WALK_SEED"));
         const int count = std::max(400, qEnvironmentVariableIntValue("WALK_STEPS"));
         for (int number = 1; number <= count; ++number) {
             const QString what = QString("step %1, %2: ").arg(number).arg(step());
             settle();
-            QVERIFY2(operator_.errors.isEmpty(), qPrintable(what + operator_.errors.join('\n')));
+            QVERIFY2(errors.reports.isEmpty(), qPrintable(what + errors.reports.value(0).text));
             QVERIFY2(frozen().isEmpty(), qPrintable(what + frozen()));
             QVERIFY2(Window::front() != &presentation(), qPrintable(what));
         }

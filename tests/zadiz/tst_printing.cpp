@@ -8,7 +8,6 @@
 #include "support/program_folder.h"
 #include "zadiz/printing/w_grafik.h"
 #include "zadiz/printing/w_yazdir.h"
-#include "zadiz/zadiz.h"
 
 namespace {
 using SetUp = std::function<void(QPrinter&)>;
@@ -54,25 +53,17 @@ QImage page(int number) {
     return QImage::fromData(outputOf("pdftoppm", {"-r", "60", "-f", only, "-l", only, "out.pdf"}));
 }
 
-/// The smallest rectangle around the dots of a colour.
-QRect areaOf(const QImage& image, QColor colour) {
-    QRect area;
-    for (int y = 0; y < image.height(); ++y) {
-        for (int x = 0; x < image.width(); ++x) {
-            const QColor dot = image.pixelColor(x, y);
-            const int distance = qAbs(dot.red() - colour.red()) +
-                                 qAbs(dot.green() - colour.green()) +
-                                 qAbs(dot.blue() - colour.blue());
-            if (distance < 8) area |= QRect(x, y, 1, 1);
-        }
-    }
-    return area;
+/// Around the dots of a colour, which printing may have changed a little.
+QRect areaNear(const QImage& image, QColor colour) {
+    return areaWhere(image, [wanted = colour.rgb()](QRgb dot) {
+        return qAbs(qRed(dot) - qRed(wanted)) + qAbs(qGreen(dot) - qGreen(wanted)) +
+                   qAbs(qBlue(dot) - qBlue(wanted)) <
+               8;
+    });
 }
 
 void writeCalligraphy(const QString& file, int height) {
-    QImage picture(1600, height, QImage::Format_RGB32);
-    picture.fill(Qt::blue);
-    QVERIFY(picture.save(file));
+    writePicture(file, Qt::blue, {1600, height});
 }
 
 Chart& openChart() {
@@ -93,7 +84,7 @@ QList<int> columnsOf(Chart& chart) {
     const QImage image = drawn(chart.window());
     QList<int> heights;
     for (int x = 0, before = 0; x < image.width(); ++x) {
-        const int height = areaOf(image.copy(x, 0, 1, image.height()), 0x5f8f2f).height();
+        const int height = areaNear(image.copy(x, 0, 1, image.height()), 0x5f8f2f).height();
         if (height > 0 && before == 0) heights << height;
         before = height;
     }
@@ -106,14 +97,13 @@ class TestPrinting : public QObject {
 
   private slots:
     void initTestCase() {
-        setErrorReporter([this](const ErrorReport& error) { errors_ << error.text; });
         folder_.write("etiketler/Ahlak.csv",
                       "1,255,Sabır,Ahlak.csv,sabir\r\n2,256,Şükür,Ahlak.csv,sukur\r\n");
         QVERIFY(QDir().mkpath("tefsir/002") && QDir().mkpath("mealler"));
         folder_.write("tefsir/002/002-007.txt",
                       QString("Bismillâhirrahmânirrahîm ").repeated(2).toLatin1() + "yedinci");
         folder_.write("mealler/Almanca.csv", "1,2,7,Siebter Vers\r\n");
-        QVERIFY(zadiz().open());
+        QVERIFY(startProgram());
         QVERIFY(bringUpMainWindow());
     }
     void cleanupTestCase() { mainWindow().requestClose(); }
@@ -123,7 +113,6 @@ class TestPrinting : public QObject {
     }
     void cleanup() {
         if (auto* chart = the<w_grafik>()) chart->requestClose();
-        QCOMPARE(std::exchange(errors_, {}), QStringList());
     }
 
     // ---- The list ----
@@ -158,9 +147,9 @@ class TestPrinting : public QObject {
         goTo(1, 1);
         const QColor shade(252, 252, 195);
         QVERIFY(print({"rb_3"}));
-        QVERIFY(areaOf(page(1), shade).width() > 400);
+        QVERIFY(areaNear(page(1), shade).width() > 400);
         QVERIFY(print());
-        QVERIFY(areaOf(page(1), shade).isEmpty());
+        QVERIFY(areaNear(page(1), shade).isEmpty());
     }
 
     void chosenPages_data() {
@@ -200,11 +189,11 @@ class TestPrinting : public QObject {
         QVERIFY2(printed().startsWith("2 / Bada - 8 okunus 2 8 Sure 2 ayet 8") &&
                      printed().endsWith("Etiketler: Şükür [Ahlak],Sabır [Ahlak]"),
                  qUtf8Printable(printed()));
-        QVERIFY(!areaOf(page(1), Qt::blue).isEmpty());
+        QVERIFY(!areaNear(page(1), Qt::blue).isEmpty());
 
         QVERIFY(print({"rb_1", "cbx_1", "cbx_3"}));
         QCOMPARE(printed(), "2 / Bada - 8 okunus 2 8");
-        QVERIFY(areaOf(page(1), Qt::blue).isEmpty());
+        QVERIFY(areaNear(page(1), Qt::blue).isEmpty());
     }
 
     void commentaryIsOfTheCurrentVerseWhileThePaneIsHidden() {
@@ -248,10 +237,10 @@ class TestPrinting : public QObject {
         goTo(2, 282);
         for (const char* mode : {"rb_1", "rb_tefsir"}) {
             QVERIFY(print({mode}));
-            const QRect picture = areaOf(page(1), Qt::blue);
+            const QRect picture = areaNear(page(1), Qt::blue);
             QVERIFY(picture.height() > 500 && qAbs(picture.width() - picture.height() * 0.4) < 3);
             QCOMPARE(pages().size(), 2);
-            QVERIFY(areaOf(page(2), Qt::blue).isEmpty());
+            QVERIFY(areaNear(page(2), Qt::blue).isEmpty());
         }
         QVERIFY(print({"rb_1", "cbx_2", "cbx_3"}));
         QVERIFY2(pages().size() == 1, "no empty page follows");
@@ -337,7 +326,6 @@ class TestPrinting : public QObject {
 
   private:
     ProgramFolder folder_;
-    QStringList errors_;
 };
 
 QTEST_MAIN(TestPrinting)

@@ -11,7 +11,6 @@
 #include "zadiz/settings/w_colour_picker.h"
 #include "zadiz/settings/w_fontlist.h"
 #include "zadiz/settings/w_settings.h"
-#include "zadiz/zadiz.h"
 
 namespace {
 using PickerWork = std::function<void(w_colour_picker&)>;
@@ -52,9 +51,8 @@ class TestSettings : public QObject {
 
   private slots:
     void initTestCase() {
-        setErrorReporter([this](const ErrorReport& error) { errors_ << error.text; });
         folder_.write("zadiz.ini", "[GENEL]\r\nbaska=kalsin\r\n");
-        QVERIFY(zadiz().open());
+        QVERIFY(startProgram());
         QVERIFY(bringUpMainWindow());
         atStart_ = gstr_settings;
     }
@@ -63,7 +61,6 @@ class TestSettings : public QObject {
         if (auto* window = the<w_settings>()) window->requestClose();
         if (auto* window = the<w_fontlist>()) window->requestClose();
         gstr_settings = atStart_;
-        QCOMPARE(std::exchange(errors_, {}), QStringList());
     }
 
     // ---- The colour dialog ----
@@ -416,7 +413,6 @@ class TestSettings : public QObject {
 
     ProgramFolder folder_;
     str_settings atStart_;
-    QStringList errors_;
 };
 
 QTEST_MAIN(TestSettings)

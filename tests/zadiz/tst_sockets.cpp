@@ -4,7 +4,7 @@
 
 #include "support/answers.h"
 #include "support/fake_host.h"
-#include "support/program_folder.h"
+#include "support/working_folder.h"
 #include "zadiz/network/f_download.h"
 #include "zadiz/network/f_is_connected_net.h"
 #include "zadiz/network/hosts.h"
@@ -40,7 +40,7 @@ struct Listener : QObject {
 class tst_sockets : public QObject {
     Q_OBJECT
 
-    const ProgramFolder folder_;
+    const WorkingFolder folder_;
     Answers answers_;
     n_winsock winsock_;
 

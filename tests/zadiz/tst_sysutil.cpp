@@ -4,7 +4,8 @@
 
 #include "runtime/window/static_text.h"
 #include "support/answers.h"
-#include "support/program_folder.h"
+#include "support/expected_errors.h"
+#include "support/working_folder.h"
 #include "zadiz/sysutil/n_bitmap.h"
 #include "zadiz/sysutil/n_cryptoapi.h"
 #include "zadiz/sysutil/n_runandwait.h"
@@ -26,7 +27,7 @@ const Launcher::FileTypes kTypes = {
 class tst_sysutil : public QObject {
     Q_OBJECT
 
-    ProgramFolder folder_;
+    WorkingFolder folder_;
 
   private slots:
     void aControlInsideAnotherBecomesABitmapFile() {
@@ -95,10 +96,10 @@ class tst_sysutil : public QObject {
             text += n_cryptoapi()
                         .of_decrypt(QString(text.size() + 1, u'\n'), "p" + QString::number(variant))
                         .back();
-        QList<int> errors;
-        setErrorReporter([&](const ErrorReport& error) { errors << error.number; });
+        ExpectedErrors errors;
         QCOMPARE(n_cryptoapi().of_encrypt(text, "p", true).front(), QChar(255));
-        QCOMPARE(errors, QList{999});
+        QCOMPARE(errors.reports.size(), 1);
+        QCOMPARE(errors.reports[0].number, 999);
     }
 
     void programsAreWaitedFor() {

@@ -7,7 +7,6 @@
 #include "zadiz/annotations/w_etiketler.h"
 #include "zadiz/annotations/w_grup_ekle.h"
 #include "zadiz/app/globals.h"
-#include "zadiz/zadiz.h"
 
 namespace {
 w_etiketler& manager() { return *the<w_etiketler>(); }
@@ -63,7 +62,7 @@ class TestTags : public QObject {
     Q_OBJECT
 
   private slots:
-    void initTestCase() { QVERIFY(zadiz().open()); }
+    void initTestCase() { QVERIFY(startProgram()); }
     void cleanupTestCase() { mainWindow().requestClose(); }
 
     void init() {

@@ -38,7 +38,6 @@ class TestTwoScreens : public QObject {
         mainWindow().wf_islem("Sunum");
         QVERIFY(QTest::qWaitForWindowActive(&panel(), kPatience));
     }
-    void cleanup() { QCOMPARE(operator_->errors, QStringList()); }
     void cleanupTestCase() { operator_.reset(); }
 
     void controlWindowIsWholeOnASmallScreen() {

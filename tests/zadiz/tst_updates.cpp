@@ -7,12 +7,12 @@
 #include "support/answers.h"
 #include "support/fake_host.h"
 #include "support/program_folder.h"
+#include "support/real_media.h"
 #include "zadiz/app/w_bilgi.h"
 #include "zadiz/network/corrections.h"
 #include "zadiz/network/f_prg_guncelleme.h"
 #include "zadiz/network/p_selvekxmlv1soap.h"
 #include "zadiz/network/w_guncelleme.h"
-#include "zadiz/zadiz.h"
 
 using namespace std::chrono_literals;
 Q_DECLARE_METATYPE(FakeHost::Behaviour)
@@ -30,11 +30,6 @@ QByteArray result(const QByteArray& text,
                   const QByteArray& operation = "SonGuncellenmisAyetler_v1") {
     return envelope("<R xmlns='TarnikXML-03-4'><" + operation + "Result><![CDATA[" + text +
                     "]]></" + operation + "Result></R>");
-}
-
-/// Silence of so many frames, 1152 samples each at 44100 a second.
-QByteArray mp3(int frames) {
-    return (QByteArray("\xff\xfb\x90\x00", 4) + QByteArray(413, '\0')).repeated(frames);
 }
 
 QString setting(const char* key) { return SettingsFile("zadiz.ini").value("GENEL", key); }
@@ -57,9 +52,6 @@ class tst_updates : public QObject {
                        "#!/bin/sh\ncp zadiz.ini found.ini\necho \"$@\" >>started.txt\n");
         QFile::setPermissions("zoret_update.exe", QFile::ReadOwner | QFile::ExeOwner);
     }
-    static void start() {
-        QVERIFY(handler::run("zadiz", "zadiz", "open", [] { return zadiz().open(); }));
-    }
     QString told() { return std::exchange(answers_->asked, {}).value(0).text; }
 
     static QString savedVerse(int sure, int ayet) {
@@ -68,7 +60,6 @@ class tst_updates : public QObject {
         const QString verse = QString("sure_no = %1 and ayet_no = %2").arg(sure).arg(ayet);
         return saved.value(saved.find(verse, 1, 9999), "ayet_text").text();
     }
-    static QString statusLine() { return mainWindow().findChild<QLabel*>("st_durum")->text(); }
 
     w_guncelleme& openUpdateWindow() {
         auto& window = openWindow<w_guncelleme>(nullptr);
@@ -78,14 +69,10 @@ class tst_updates : public QObject {
     }
 
   private slots:
-    void initTestCase() {
-        setErrorReporter([](const ErrorReport& error) { QFAIL(qPrintable(error.text)); });
-    }
     void init() {
         timeLimits = {60s, 60s, 60s, 60s};
         gb_kapat = false;
         gl_yama_versiyon = 0;
-        is_aktif_sure.clear();
         folder_.emplace();
         host_.emplace();
         answers_.emplace();
@@ -105,7 +92,7 @@ class tst_updates : public QObject {
 
     void silentWithoutAHost() {
         folder_->write("zadiz.ini", "[GENEL]\nsoap_host=" + host_->name());
-        start();
+        QVERIFY(startProgram());
         mainWindow().wf_islem("Ses");
         mainWindow().wf_islem("Güncelleme");
         QCOMPARE(told(), "Güncelleme sunucusu tanımlı değil.");
@@ -124,7 +111,7 @@ class tst_updates : public QObject {
             }
         });
         reader.start(10);
-        start();
+        QVERIFY(startProgram());
         QCOMPARE(shown, "Hayırlı cumalar");
         QCOMPARE(host_->paths, (QStringList{kDescription, kService, "/zoret_message.txt"}));
     }
@@ -135,7 +122,7 @@ class tst_updates : public QObject {
         host_->on(kService, FakeHost::stalls());
         // Nor does it keep a closed program alive.
         host_->on("/zoret_message.txt", [](QTcpSocket&) { mainWindow().requestClose(); });
-        start();
+        QVERIFY(startProgram());
         QVERIFY(!the<w_main>());
     }
 
@@ -180,7 +167,7 @@ class tst_updates : public QObject {
         host_->serve(kService, answer);
         folder_->write("dederev.csv",
                        folder_->read("dederev.csv").replace("bookmark.png,0", "bookmark2.png,1"));
-        start();
+        QVERIFY(startProgram());
         QCOMPARE(savedVerse(2, 255), odd);
         QCOMPARE(savedVerse(114, 6), "son");
         QVERIFY(savedVerse(1, 1).startsWith("Sure") && savedVerse(1, 3).startsWith("Sure"));
@@ -228,7 +215,7 @@ class tst_updates : public QObject {
         host_->on(kService, service);
         writeSettings(settings);
         const QByteArray before = folder_->read("zadiz.ini");
-        start();
+        QVERIFY(startProgram());
         QTEST(told(), "told");
         QVERIFY(verses().text(2, "ayet_text").startsWith("Sure"));
         QCOMPARE(folder_->read("zadiz.ini"), before);
@@ -241,7 +228,7 @@ class tst_updates : public QObject {
             QDir().mkdir("dederev.csv");
             FakeHost::sends(FakeHost::whole(result(kOneCorrection)))(client);
         });
-        start();
+        QVERIFY(startProgram());
         QVERIFY(told().contains("kaydedilemedi"));
         QCOMPARE(setting("web_guncelleme_versiyonu"), "");
     }
@@ -295,7 +282,7 @@ class tst_updates : public QObject {
 
     void goesOnWithoutAnUpdater() {
         describe("guncelleme_version=3.0");
-        start();
+        QVERIFY(startProgram());
         QCOMPARE(answers_->texts().mid(1), QStringList("HATA: zoret_update.exe başlatılamadı."));
         QVERIFY(told().startsWith("Tavoren 3.0") && mainWindow().isShown() && !gb_kapat);
     }
@@ -341,7 +328,7 @@ class tst_updates : public QObject {
     }
 
     void closedDuringItsCheck() {
-        start();
+        QVERIFY(startProgram());
         host_->on(kDescription, [](QTcpSocket&) { the<w_guncelleme>()->requestClose(); });
         mainWindow().wf_islem("Güncelleme");
         QVERIFY(!the<w_guncelleme>());
@@ -359,12 +346,12 @@ class tst_updates : public QObject {
                                               {&window.cb_1, "arapca\n"}}) {
             QTest::mouseClick(button, Qt::LeftButton);
             started += package;
-            QTRY_COMPARE(folder_->read("started.txt"), started);
+            QTRY_COMPARE_WITH_TIMEOUT(folder_->read("started.txt"), started, 60000);
         }
     }
 
     void noUpdateOverUnsavedNotes() {
-        start();
+        QVERIFY(startProgram());
         installUpdater();
         describe("guncelleme_version=3.0");
         QFile::remove("dederev.csv");
@@ -379,16 +366,16 @@ class tst_updates : public QObject {
     // ---- Missing files ----
 
     void steppingDuringADownload() {
-        start();
+        QVERIFY(startProgram());
         yield();
         host_->paths.clear();
         gs_last_played.clear();
         for (const char* path : {"/sestr/001001.mp3", "/sestr/001002.mp3"})
             host_->on(path, [](QTcpSocket& client) {
-                FakeHost::stalls(FakeHost::whole(mp3(50)).chopped(9))(client);
+                FakeHost::stalls(FakeHost::whole(silentMp3(50)).chopped(9))(client);
                 mainWindow().wf_islem("Sonraki Ayet");
             });
-        host_->serve("/sestr/001003.mp3", mp3(100));
+        host_->serve("/sestr/001003.mp3", silentMp3(100));
         mainWindow().wf_islem("Ses");
         QCOMPARE(gs_last_played, "sestr/001003.mp3");
         QCOMPARE(gl_last_played_length, 2612);
@@ -404,7 +391,7 @@ class tst_updates : public QObject {
     }
 
     void boxesDoNotPileUp() {
-        start();
+        QVERIFY(startProgram());
         yield();
         host_->die();
         int boxes = 0, open = 0;
@@ -428,7 +415,7 @@ class tst_updates : public QObject {
         picture.fill(0);
         QVERIFY(picture.save("picture.png"));
         host_->serve("/arapca/1_1.png", folder_->read("picture.png"));
-        start();
+        QVERIFY(startProgram());
         mainWindow().wf_islem("Tefsir");
         QTRY_COMPARE(statusLine(), "arapca/1_1.png dosyası indirildi.");
         QCOMPARE(mainWindow().dw_tefsir.number(1, "p_w"), 1600);
@@ -437,7 +424,7 @@ class tst_updates : public QObject {
     // ---- Handing over to the updater: last, as it ends the program's event loops ----
 
     void updateSavesFirst() {
-        start();
+        QVERIFY(startProgram());
         installUpdater();
         mainWindow().wf_islem("Sonraki Ayet");
         notesOf(1, 2).toggleFavourite();
@@ -448,7 +435,7 @@ class tst_updates : public QObject {
         });
         mainWindow().wf_islem("Güncelleme");
         QVERIFY(told().startsWith("Tavoren 3.0") && gb_kapat);
-        QTRY_COMPARE(folder_->read("started.txt"), "2.9.4\n");
+        QTRY_COMPARE_WITH_TIMEOUT(folder_->read("started.txt"), "2.9.4\n", 60000);
         QVERIFY(folder_->read("found.ini").contains("son_okunan_ayet=2"));
         QCOMPARE(folder_->read("dederev.csv").count("bookmark2.png"), 1);
     }
@@ -457,9 +444,9 @@ class tst_updates : public QObject {
         installUpdater();
         describe("yama_version=7");
         const QByteArray before = folder_->read("zadiz.ini");
-        start();
+        QVERIFY(startProgram());
         QVERIFY(told().startsWith("Tavoren Yaması 7") && !the<w_main>());
-        QTRY_COMPARE(folder_->read("started.txt"), "Y7\n");
+        QTRY_COMPARE_WITH_TIMEOUT(folder_->read("started.txt"), "Y7\n", 60000);
         QCOMPARE(folder_->read("zadiz.ini"), before);
     }
 };

@@ -32,7 +32,6 @@ class TestVerseEntry : public QObject {
         panel().entry.cbx_tektikayet.setChecked(true);
         QVERIFY(operator_.beginAnew());
     }
-    void cleanup() { QCOMPARE(operator_.errors, QStringList()); }
 
     void whatTypingBecomes() {
         using reference_text::Answer;

@@ -6,6 +6,7 @@
 #include "glimora/toolbar/u_cst_toolbarstripbutton.h"
 #include "runtime/draw/pictures.h"
 #include "support/answers.h"
+#include "support/expected_errors.h"
 #include "zadiz/presentation/views/view_geometry.h"
 
 namespace {
@@ -52,7 +53,6 @@ class TestViews : public QObject {
 
   private slots:
     void init() { QVERIFY(operator_.beginAnew()); }
-    void cleanup() { QCOMPARE(operator_.errors, QStringList()); }
 
     void geometry() {
         using view_geometry::margins;
@@ -175,9 +175,10 @@ class TestViews : public QObject {
     }
 
     void numberThatIsNoBoxIsReportedAndFreezesNothing() {
+        ExpectedErrors errors;
         post(&panel(), [] { panel().wf_gorunum(1, 9); });
         settle();
-        QCOMPARE(std::exchange(operator_.errors, {}).size(), 1);
+        QCOMPARE(errors.reports.size(), 1);
         QVERIFY(presentation().updatesEnabled());
     }
 
