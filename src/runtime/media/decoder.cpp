@@ -38,7 +38,9 @@ const std::pair<const char*, const char*> kFixedOptions[] = {
     {"osc", "no"},
     {"ytdl", "no"},
 #ifdef Q_OS_LINUX
-    {"ao", "pipewire,pulse,alsa,null"},
+    // PulseAudio first: most desktops with PipeWire offer it too, and where it is missing its
+    // driver, unlike the next two, writes nothing to stderr.
+    {"ao", "pulse,pipewire,alsa,null"},
 #endif
 };
 

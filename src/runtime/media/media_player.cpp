@@ -16,11 +16,12 @@ bool changesRoom(const QEvent& event) {
 
 /// A window that shows the player's pictures in its stead. The player itself stays where it is, so
 /// whoever places or hides it meanwhile need not know. It is topmost, as the player's own window
-/// may be.
+/// may be, and a dialog of that window: a window manager may otherwise refuse to raise it above
+/// one that fills the screen too.
 class MediaPlayer::WholeScreen : public QWidget {
   public:
     explicit WholeScreen(MediaPlayer& player)
-        : QWidget(nullptr, Qt::Window | Qt::FramelessWindowHint | Qt::WindowStaysOnTopHint),
+        : QWidget(&player, Qt::Dialog | Qt::FramelessWindowHint | Qt::WindowStaysOnTopHint),
           player_(player) {
         setAttribute(Qt::WA_OpaquePaintEvent);
         setCursor(Qt::BlankCursor);

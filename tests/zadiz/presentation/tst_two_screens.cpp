@@ -4,12 +4,19 @@
 #include "control_window.h"
 #include "own_screen.h"
 #include "runtime/window/keys.h"
+#include "support/real_media.h"
 #include "zadiz/annotations/w_etiketler.h"
 #include "zadiz/sysutil/n_bitmap.h"
 
 namespace {
 constexpr int kPatience = 60000;
 const QRect kProjector(1366, 0, 1920, 1080);
+
+/// What the X server shows there, whichever window it belongs to.
+QColor onTheProjector(QPoint point) {
+    QScreen* screen = QGuiApplication::screenAt(kProjector.center());
+    return screen->grabWindow(0, point.x(), point.y(), 1, 1).toImage().pixelColor(0, 0);
+}
 
 /// Counts the frames that the presentation paints while its first box does not fill it.
 struct FrameWatcher : QObject {
@@ -96,6 +103,30 @@ class TestTwoScreens : public QObject {
         QVERIFY(screen_.xdotool({"key", "ctrl+p"}));
         QTRY_COMPARE_WITH_TIMEOUT(messages, 1, kPatience);
         QVERIFY(!keys::isDown(Qt::Key_P) && !keys::isDown(Qt::Key_Control));
+    }
+
+    void videoThatFillsTheProjectorStaysInFrontOfThePresentation() {
+        const QColor green(0x30, 0xc0, 0x20);
+        makeVideo("green.mp4", {green});
+        panel().is_medya = panel().is_medya_aktif = "green.mp4";
+        panel().views.choose({4, 1});
+        panel().wf_islem("Oynat");
+        panel().wf_islem("Medya Tam Ekran");
+        const auto videoIsInFront = [&] {
+            presentation().repaint();  // or it could lie in front and still show the video's pixels
+            const DataWindow& other = panel().box(4);
+            const QPoint point = other.mapToGlobal(other.rect().center()) - kProjector.topLeft();
+            return isNear(onTheProjector(point), green);
+        };
+        QVERIFY(QTest::qWaitFor(videoIsInFront, kPatience));
+
+        for (const bool fills : {true, false}) {
+            panel().wf_islem("Tam Ekran");
+            QTRY_COMPARE_WITH_TIMEOUT(presentation().geometry() == kProjector, fills, kPatience);
+            QVERIFY(QTest::qWaitFor(videoIsInFront, kPatience));
+        }
+        panel().wf_islem("Durdur");
+        QVERIFY(QTest::qWaitFor(std::not_fn(videoIsInFront), kPatience));
     }
 
     void tagsOpenOnTheScreenOfTheMainWindow() {
