@@ -20,6 +20,7 @@ class u_cst_xpheader : public CaptionBand, public Themed {
 
     /// Once the band is drawn, for what the window wants to add.
     Event<void(const DeviceContext&)> paint{this, "paint"};
+    // The handlers of these four may destroy the band. Leaving is posted.
     Event<void(int xpos, int ypos)> clicked{this, "clicked"}, mousewithin{this, "mousewithin"};
     Event<void()> mouseenter{this, "mouseenter"}, mouseleave{this, "mouseleave"};
 
@@ -29,9 +30,11 @@ class u_cst_xpheader : public CaptionBand, public Themed {
     quint32 frameColour() const override { return il_bordercolor; }
     bool showsPicture() const override { return !of_getimage().trimmed().isEmpty(); }
 
+    // Qt goes on using a widget that it has told of the entering or leaving: no handler runs then.
+    void enterEvent(QEnterEvent*) override {}
     void hoverBegan() override { mouseenter.raise(); }
     void hoverMoved(int xpos, int ypos) override { mousewithin.raise(xpos, ypos); }
-    void hoverEnded() override { mouseleave.raise(); }
+    void hoverEnded() override;
     void leftClicked(int xpos, int ypos) override { clicked.raise(xpos, ypos); }
 
     int il_currentstyle = xp;

@@ -355,8 +355,7 @@ class TestButtonListBar : public QObject {
         QTest::addColumn<bool>("wholeWindow");
         for (const char* event : {"enter", "changing", "changed", "leave"}) {
             QTest::addRow("%s closes the window", event) << event << true;
-            if (event != QString("enter"))
-                QTest::addRow("%s destroys the bar", event) << event << false;
+            QTest::addRow("%s destroys the bar", event) << event << false;
         }
     }
     void handlersEndIt() {

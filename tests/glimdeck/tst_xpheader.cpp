@@ -125,8 +125,32 @@ class TestHeader : public QObject {
         header.mouseleave.connect([&] { events << "leave"; });
         mouse::click(&header, {7, 5});
         mouse::park(&window);
+        QTRY_VERIFY(events.contains("leave"));
         events.removeDuplicates();
         QCOMPARE(events, QStringList({"enter", "within", "32 20", "leave"}));
+    }
+
+    void handlersDestroyIt_data() {
+        QTest::addColumn<QString>("event");
+        for (const char* event : {"enter", "within", "clicked", "leave"})
+            QTest::newRow(event) << event;
+    }
+    void handlersDestroyIt() {
+        QFETCH(QString, event);
+        QWidget window;
+        window.resize(300, 100);
+        auto header = std::make_unique<u_cst_xpheader>(&window, "header");
+        window.show();
+        QVERIFY(QTest::qWaitForWindowExposed(&window));
+        mouse::park(&window);
+        const auto destroy = [&](auto...) { header.reset(); };
+        if (event == "enter") header->mouseenter.connect(destroy);
+        if (event == "within") header->mousewithin.connect(destroy);
+        if (event == "clicked") header->clicked.connect(destroy);
+        if (event == "leave") header->mouseleave.connect(destroy);
+        mouse::click(&window, {7, 5});
+        mouse::park(&window);
+        QTRY_VERIFY(!header);
     }
 };
 

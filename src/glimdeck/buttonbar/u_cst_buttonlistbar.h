@@ -13,8 +13,7 @@
 ///
 /// Buttons are numbered from 1 and never removed. A number or caption that is no button's changes
 /// nothing. A new button, size or theme has the column laid out anew, which undoes all scrolling.
-/// Handlers may call the bar and close its window. All but that of mouseenter may destroy the bar:
-/// Qt has a move for it in hand then.
+/// Handlers may call the bar, destroy it and close its window.
 class u_cst_buttonlistbar : public HoverPart<Themed, n_cst_buttonlistbar_gradient>, public Themed {
   public:
     /// Of the pictures, in pixels.
@@ -88,6 +87,8 @@ class u_cst_buttonlistbar : public HoverPart<Themed, n_cst_buttonlistbar_gradien
     void draw(const DeviceContext& hdc) override;
 
     bool isExcluded(int, int ypos) const override { return bands_.isEdge(ypos); }
+    // Hovering waits for the move: Qt goes on using a widget that it has told of the entering.
+    void enterEvent(QEnterEvent*) override {}
     void hoverBegan() override { mouseenter.raise(); }
     void hoverMoved(int xpos, int ypos) override;
     void hoverEnded() override;
