@@ -2,7 +2,6 @@
 
 #include <QFontInfo>
 
-#include "runtime/draw/colours.h"
 #include "runtime/draw/fonts.h"
 #include "runtime/draw/units.h"
 
@@ -95,7 +94,7 @@ int u_statictext::of_transparent(bool ab_transparent) {
 
 quint32 u_statictext::of_getcolor(quint32 al_color) {
     using namespace colours;
-    constexpr quint32 disabledText = SystemColour + 17, inactiveTitleText = SystemColour + 19;
+    constexpr quint32 disabledText = code(System::GreyText), inactiveTitleText = SystemColour + 19;
     const bool isCode = al_color == WindowText || al_color == ButtonFace ||
                         al_color == ApplicationWorkspace || al_color == WindowBackground ||
                         al_color >> 8 == SystemColour >> 8;

@@ -1,6 +1,7 @@
 #pragma once
 #include "glimora/canvas/u_canvas.h"
 #include "glimora/painter/drawing_arithmetic.h"
+#include "runtime/draw/colours.h"
 
 /// A caption over one colour, a gradient of two, or nothing at all. Every setter repaints it.
 class u_statictext : public u_canvas, public DrawingArithmetic {
@@ -8,7 +9,8 @@ class u_statictext : public u_canvas, public DrawingArithmetic {
     static constexpr int box = 2;  ///< border style; any other makes more room
 
     struct Properties {
-        quint32 backcolor = 67108864, backcolor2 = 0;  ///< may be codes of system colours
+        quint32 backcolor = colours::ButtonFace,
+                backcolor2 = 0;  ///< may be codes of system colours
         bool vgradientfill = false, hgradientfill = false;
         bool transparent = false;
         QString text = {}, fontname = {};

@@ -15,7 +15,7 @@ class u_cst_xplistbar : public ThemedPart<Themed, n_cst_xplistbar_gradient>, pub
     u_cst_xplistbar(QWidget* parent, const char* name);
     ~u_cst_xplistbar() override;
 
-    // Groups and items. Titles and captions must match exactly.
+    // ---- Groups and items (u_cst_xplistbar_groups.cpp); texts must match exactly ----
 
     /// Answers the new group's number.
     int of_addgroup(const QString& as_label, const QString& as_picture, int al_style = original);
@@ -39,7 +39,7 @@ class u_cst_xplistbar : public ThemedPart<Themed, n_cst_xplistbar_gradient>, pub
     int of_cleargroup(const QString& as_group);
     int of_clearall();
 
-    // Layout, scrolling and expanding. Titles match in any case.
+    // ---- Layout and expanding (u_cst_xplistbar_layout.cpp); titles match in any case ----
 
     /// Stacks the groups downwards from there, and shows the bands that have something to reach.
     int of_reorganize(int al_y);

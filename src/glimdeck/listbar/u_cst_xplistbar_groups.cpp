@@ -1,3 +1,4 @@
+// Adding and removing groups and their items.
 #include "glimdeck/listbar/u_cst_xplistbar.h"
 
 int u_cst_xplistbar::of_addgroup(const QString& as_label, const QString& as_picture, int al_style) {

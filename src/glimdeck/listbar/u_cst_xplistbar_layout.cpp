@@ -1,3 +1,4 @@
+// Where the groups stand, and how they scroll, expand and collapse.
 #include "glimdeck/listbar/u_cst_xplistbar.h"
 #include "runtime/text.h"
 

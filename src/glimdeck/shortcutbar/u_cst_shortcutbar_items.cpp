@@ -1,6 +1,4 @@
 // Adding, selecting and enabling items, and moving them between the stack and the icon tray.
-#include <QApplication>
-
 #include "glimdeck/shortcutbar/u_cst_shortcutbar.h"
 #include "runtime/text.h"
 
@@ -37,7 +35,7 @@ int u_cst_shortcutbar::of_setselected(u_cst_shortcutitem* auo_item) {
     const auto overtaken = [this, alive = QPointer<QWidget>(this), turn = ++selections_] {
         return !alive || turn != selections_;
     };
-    if (QWidget* focus = QApplication::focusWidget(); isAncestorOf(focus)) focus->clearFocus();
+    dropFocusWithin(this);
     if (overtaken()) return 1;
 
     showAsSelected(*auo_item);

@@ -1,16 +1,11 @@
 #pragma once
-#include <QApplication>
 #include <QPointer>
 #include <QWidget>
 #include <algorithm>
 #include <memory>
 #include <vector>
 
-/// Takes the focus from that widget or from what stands on it. Handlers of the window run then.
-inline void dropFocusWithin(const QWidget* widget) {
-    QWidget* focus = QApplication::focusWidget();
-    if (widget && focus && widget->isAncestorOf(focus)) focus->clearFocus();
-}
+#include "glimora/canvas/carried_control.h"
 
 /// Owns the groups of a list bar or the items of a group. They count from 1, without gaps.
 template <class Part>

@@ -13,9 +13,8 @@ constexpr QPoint kBesidePointer(2, 20);
 }  // namespace
 
 n_cst_tooltip::n_cst_tooltip() {
-    constexpr int tipText = 23, tipBackground = 24;
-    of_settiptextcolor(colours::SystemColour + tipText);
-    of_settipbkcolor(colours::SystemColour + tipBackground);
+    of_settiptextcolor(colours::code(colours::System::TipText));
+    of_settipbkcolor(colours::code(colours::System::TipBackground));
     of_setmaxwidth(1500);
 }
 

@@ -1,27 +1,8 @@
 #include "runtime/window/control.h"
 
-#include <vector>
-
 #include "runtime/draw/units.h"
 #include "runtime/window/frozen.h"
 #include "runtime/window/window.h"
-
-namespace frozen {
-namespace {
-std::vector<QWidget*> widgets;
-}
-size_t count() { return widgets.size(); }
-void add(QWidget* widget) { widgets.push_back(widget); }
-void remove(QWidget* widget) { std::erase(widgets, widget); }
-void thawFrom(size_t count) {
-    while (widgets.size() > count) {
-        if (auto* window = qobject_cast<Window*>(widgets.back()))
-            window->setRedraw(true);
-        else
-            dynamic_cast<ControlBase&>(*widgets.back()).setRedraw(true);
-    }
-}
-}  // namespace frozen
 
 ControlBase::ControlBase(QWidget* widget, const char* name)
     : widget_(widget), name_(QString::fromLatin1(name)) {

@@ -6,7 +6,6 @@
 #include <cstdio>
 #include <vector>
 
-#include "runtime/window/control.h"
 #include "runtime/window/frozen.h"
 
 namespace {

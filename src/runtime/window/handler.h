@@ -73,6 +73,7 @@ class Event<Result(Arguments...)> {
     void connect(std::function<Result(Arguments...)> handler) { handler_ = std::move(handler); }
     bool isConnected() const { return bool(handler_); }
 
+    /// The default result when nobody is connected or the handler fails. Defined in control.h.
     Result raise(Arguments... arguments) const;
 
   private:

@@ -33,6 +33,14 @@ Qt::WindowFlags flagsFor(const Window::Frame& frame, const QWidget* parent) {
     flags.setFlag(Qt::WindowMaximizeButtonHint, frame.maximizeBox);
     return flags;
 }
+
+void fade(QWidget* window, double from, double to, int milliseconds) {
+    auto* animation = new QPropertyAnimation(window, "windowOpacity", window);
+    animation->setDuration(milliseconds);
+    animation->setStartValue(from);
+    animation->setEndValue(to);
+    animation->start(QAbstractAnimation::DeleteWhenStopped);
+}
 }  // namespace
 
 Window::Window(const char* className, QWidget* parent, const Frame& frame)
@@ -97,16 +105,6 @@ void Window::centre() {
     const QRect area = screen()->availableGeometry();
     move(area.center() - QPoint(width() / 2, height() / 2));
 }
-
-namespace {
-void fade(QWidget* window, double from, double to, int milliseconds) {
-    auto* animation = new QPropertyAnimation(window, "windowOpacity", window);
-    animation->setDuration(milliseconds);
-    animation->setStartValue(from);
-    animation->setEndValue(to);
-    animation->start(QAbstractAnimation::DeleteWhenStopped);
-}
-}  // namespace
 
 void Window::setShown(bool shown) {
     const bool changed = shown != shown_;

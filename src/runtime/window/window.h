@@ -24,11 +24,16 @@ class Window : public QWidget {
         bool closeBox = true;  ///< and the menu of the title bar
         bool smallTitleBar = false;
         bool modal = false;    ///< Escape closes it
-        int transparency = 0;  ///< per cent, 100 is invisible
+        int transparency = 0;  ///< per cent at which the opening's fade ends; 100 is invisible
         int animation = 0;  ///< milliseconds that opening and closing fade; work never waits for it
         /// Others look at it: showing it leaves the keyboard where it is, and it is never the
         /// window in front, to which questions belong.
         bool forAudience = false;
+
+        /// Modal, of a fixed size, and with the close box alone.
+        static constexpr Frame dialog() {
+            return {.minimizeBox = false, .maximizeBox = false, .resizable = false, .modal = true};
+        }
     };
 
     ~Window() override;

@@ -8,10 +8,7 @@
 #include "zadiz/annotations/w_etiketler.h"
 #include "zadiz/app/confirm.h"
 
-w_grup_ekle::w_grup_ekle(QWidget* parent)
-    : TheWindow(
-          "w_grup_ekle", parent,
-          Frame{.minimizeBox = false, .maximizeBox = false, .resizable = false, .modal = true}) {
+w_grup_ekle::w_grup_ekle(QWidget* parent) : TheWindow("w_grup_ekle", parent, Frame::dialog()) {
     setWindowTitle("Grup Ekle");
     setOuterSize(1326, 304);
     st_1.place(9, 76, 251, 64);

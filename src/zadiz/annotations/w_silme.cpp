@@ -8,10 +8,7 @@
 #include "zadiz/mainwindow/verse_conditions.h"
 #include "zadiz/mainwindow/w_main.h"
 
-w_silme::w_silme(QWidget* parent)
-    : TheWindow(
-          "w_silme", parent,
-          Frame{.minimizeBox = false, .maximizeBox = false, .resizable = false, .modal = true}) {
+w_silme::w_silme(QWidget* parent) : TheWindow("w_silme", parent, Frame::dialog()) {
     setWindowTitle("Veritabanı Sıfırlama");
     setIcon("flag.ico");
     setWorkspace(1100, 464);  // wide enough for the title

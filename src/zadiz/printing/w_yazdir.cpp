@@ -10,10 +10,7 @@
 #include "zadiz/content/calligraphy.h"
 #include "zadiz/mainwindow/w_main.h"
 
-w_yazdir::w_yazdir(QWidget* parent)
-    : TheWindow(
-          "w_yazdir", parent,
-          Frame{.minimizeBox = false, .maximizeBox = false, .resizable = false, .modal = true}) {
+w_yazdir::w_yazdir(QWidget* parent) : TheWindow("w_yazdir", parent, Frame::dialog()) {
     setWindowTitle("Yazdır");
     setWorkspace(891, 1252);
     placeControls();

@@ -11,9 +11,7 @@
 #include "zadiz/app/globals.h"
 
 w_colour_picker::w_colour_picker(QWidget* parent)
-    : TheWindow(
-          "w_colour_picker", parent,
-          Frame{.minimizeBox = false, .maximizeBox = false, .resizable = false, .modal = true}) {
+    : TheWindow("w_colour_picker", parent, Frame::dialog()) {
     setWindowTitle("Color Picker");
     setOuterSize(1879, 1484);
     move(screen()->geometry().topLeft() + QPoint(units::toPixelsX(832), units::toPixelsY(352)));
