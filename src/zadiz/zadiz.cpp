@@ -13,7 +13,6 @@
 #include "zadiz/annotations/w_etiketler.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/app/list_functions.h"
-#include "zadiz/app/text_functions.h"
 #include "zadiz/app/w_bilgi.h"
 #include "zadiz/app/w_splash.h"
 #include "zadiz/content/content_functions.h"
@@ -31,13 +30,6 @@
 #include "zadiz/presentation/w_ayet_detay_kontrol.h"
 
 namespace {
-void registerFunctions() {
-    registerContentFunctions();
-    Expression::registerFunction("f_turkish_char_replace", [](const std::vector<Value>& arguments) {
-        return Value(arguments.empty() ? QString() : f_turkish_char_replace(arguments[0].text()));
-    });
-}
-
 QString backupFile() { return paths::inProgramFolder("yedek.dederev.csv"); }
 
 /// Not now, so that the window comes first.
@@ -58,7 +50,7 @@ void protectDamagedVerses(const QString& fault) {
 }  // namespace
 
 bool zadiz::open() {
-    registerFunctions();
+    registerContentFunctions();
     ib_loading = true;
     gs_appdir = QDir::currentPath();
     for (const char* folder : {"ses", "sestr", "arapca", "etiketler"})

@@ -1,4 +1,4 @@
 #pragma once
 
-/// Makes f_sure_adi, f_sure_meal and f_kelimeler_compute known to list expressions.
+/// Makes the program's own functions, such as f_sure_adi, known to list expressions.
 void registerContentFunctions();
