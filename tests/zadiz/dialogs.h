@@ -1,4 +1,5 @@
 #pragma once
+#include <QApplication>
 #include <QLineEdit>
 #include <QtTest>
 
@@ -6,6 +7,11 @@
 #include "support/mouse.h"
 
 /// Small windows as a user works them.
+
+/// Waits until it has the keyboard. For qWaitForWindowActive() it is enough that its owner has.
+[[nodiscard]] inline bool comesToFront(const QWidget* window) {
+    return QTest::qWaitFor([window] { return QApplication::activeWindow() == window; });
+}
 
 /// A check box or a radio button is pressed on its mark, anything else in its middle.
 inline void press(const QWidget& control) {
@@ -33,7 +39,7 @@ bool inDialog(const std::function<void()>& open, const std::function<void(Dialog
         if (!dialog || !dialog->isShown()) return;
         waiting.stop();
         dialog->activateWindow();
-        isWorked = QTest::qWaitForWindowActive(dialog);
+        isWorked = comesToFront(dialog);
         if (isWorked) work(*dialog);
         isClosed = !the<Dialog>();
         if (!isClosed) dialog->requestClose();

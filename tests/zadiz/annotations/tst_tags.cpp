@@ -1,5 +1,6 @@
 #include <QtTest>
 
+#include "dialogs.h"
 #include "main_window.h"
 #include "support/answers.h"
 #include "support/program_folder.h"
@@ -25,7 +26,7 @@ bool edit(const QString& group) {
     choose(group);
     manager().bringUp();
     tags().setFocus();
-    return QTest::qWaitFor([] { return QApplication::activeWindow() == &manager(); });
+    return comesToFront(&manager());
 }
 
 void keys(const char* text) {
@@ -81,7 +82,7 @@ class TestTags : public QObject {
     void cleanup() {
         manager().setShown(false);
         mainWindow().activateWindow();  // as a window manager would
-        QTRY_VERIFY(QApplication::activeWindow() == &mainWindow());
+        QVERIFY(comesToFront(&mainWindow()));
     }
 
     void groupsAreTheFiles() {

@@ -75,6 +75,8 @@ class tst_content : public QObject {
         folder_.write("mealler/bozuk.csv", QByteArray("\x89PNG\r\n\x1a\n\0\"\xff", 11));
         QVERIFY(startProgram());
         main_ = the<w_main>();
+        main_->wf_islem("Meal Kıyaslama");  // reads the translations
+        main_->wf_islem("Normal Görünüme Dön");
     }
 
     void suras() {

@@ -1,6 +1,7 @@
 // The started program with a host: corrections, updates, the message of the day and missing files.
 #include <QtTest>
 
+#include "dialogs.h"
 #include "main_window.h"
 #include "runtime/files/settings_file.h"
 #include "runtime/window/posted.h"
@@ -311,7 +312,7 @@ class tst_updates : public QObject {
     void checksOnceAtATime() {
         describe("guncelleme_version=2.9.4");
         auto& window = openUpdateWindow();
-        QVERIFY(QTest::qWaitForWindowActive(&window));
+        QVERIFY(comesToFront(&window));
         yield();
         host_->paths.clear();
         // The user comes back with a click on "Program".

@@ -2,6 +2,7 @@
 #include <QtTest>
 
 #include "control_window.h"
+#include "dialogs.h"
 #include "runtime/media/sound.h"
 #include "support/answers.h"
 #include "support/real_media.h"
@@ -15,7 +16,10 @@ MediaPlayer& preview(int number) { return mediaWindow().half(number)->preview; }
 void run(const char* command) { panel().wf_islem(command); }
 void choose(const QString& medium) { panel().is_medya = panel().is_medya_aktif = medium; }
 void chooseBox(int box) { panel().views.choose({4, box}); }
-void choosePlayer(int number) { QTest::mouseClick(&preview(number), Qt::LeftButton); }
+void choosePlayer(int number) {
+    if (!the<w_medya_zaman>()) run("Medya Kontrol");
+    QTest::mouseClick(&preview(number), Qt::LeftButton);
+}
 void play(const QString& medium, int box, const char* command = "Oynat") {
     choose(medium);
     chooseBox(box);
@@ -232,7 +236,7 @@ class tst_playback : public QObject {
         run("Duraklat");
         w_medya_zaman& window = mediaWindow();
         window.bringUp();
-        QVERIFY(QTest::qWaitForWindowActive(&window));
+        QVERIFY(comesToFront(&window));
         window.em_saat.setFocus(Qt::TabFocusReason);
         for (const char digit : QByteArray("001075"))
             QTest::keyClick(window.focusWidget(), digit);

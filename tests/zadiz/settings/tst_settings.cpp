@@ -17,7 +17,7 @@ using PickerWork = std::function<void(w_colour_picker&)>;
 
 w_settings& openSettings() {
     mainWindow().wf_islem("Ayarlar");
-    if (!QTest::qWaitForWindowActive(the<w_settings>())) qFatal("The settings did not come up");
+    if (!comesToFront(the<w_settings>())) qFatal("The settings did not come up");
     return *the<w_settings>();
 }
 
