@@ -101,6 +101,7 @@ void measureReading(PlainReader& plain) {
 }
 
 void measureFilter(PlainReader& plain) {
+    plain.run("create index by_favourite on verses (yildiz_secim)");
     measure(
         "Filter: every tenth verse a favourite",
         [] {
@@ -110,11 +111,12 @@ void measureFilter(PlainReader& plain) {
         [&] {
             return timeToShow(plain.page, [&] { plain.showVerses("where yildiz_secim = 1"); });
         });
+    plain.run("drop index by_favourite");  // it would slow the imports that follow
 }
 
 void measureScrolling() {
     QScrollBar& bar = *window().dw_zadiz.verticalScrollBar();
-    measure("Scrolling through 6236 verses, slowest page", [&] {
+    measure("Slowest of 100 pages in the list of all", [&] {
         constexpr int kPages = 100;
         timeToShow(window(), [] { window().dw_zadiz.setFilter(""); });
         timeToShow(window(), [&] { bar.setValue(0); });
@@ -169,10 +171,12 @@ void measureTagGroup(PlainReader& plain) {
         "Verses of a group of 500 tags",
         [&] { return timeToShow(window(), [&] { tags.wf_islem("Gruba Göre Filtrele"); }); },
         [&] {
+            // Joined in this order, the rows come sorted.
             return timeToShow(plain.page, [&] {
                 plain.show(
                     "select name || ' ' || sure_no || '-' || ayet_no, ayet_text, ayet_text2 "
-                    "from tags join tagged using (colour) join verses using (sure_no, ayet_no) "
+                    "from tags cross join tagged using (colour) "
+                    "cross join verses using (sure_no, ayet_no) "
                     "order by no, sure_no, ayet_no");
             });
         });

@@ -12,6 +12,10 @@ sqlite3* openDatabase() {
     sqlite3_open(":memory:", &database);
     return database;
 }
+
+QString textOf(sqlite3_stmt* statement, int column) {
+    return QString::fromUtf8(reinterpret_cast<const char*>(sqlite3_column_text(statement, column)));
+}
 }  // namespace
 
 PlainReader::PlainReader() : database_(openDatabase(), sqlite3_close) {
@@ -45,8 +49,7 @@ QList<QStringList> PlainReader::run(const QString& command) {
     while (sqlite3_step(statement.get()) == SQLITE_ROW) {
         QStringList& row = rows.emplaceBack();
         for (int i = 0; i < sqlite3_column_count(statement.get()); ++i)
-            row << QString::fromUtf8(
-                reinterpret_cast<const char*>(sqlite3_column_text(statement.get(), i)));
+            row << textOf(statement.get(), i);
     }
     return rows;
 }
@@ -78,11 +81,17 @@ void PlainReader::import(const QString& path, int firstLine) {
 
 void PlainReader::show(const QString& query) {
     constexpr int kPage = 20;
+    const Statement statement = prepare(query);
+    const auto field = [&](int column) { return textOf(statement.get(), column); };
     QString text;
-    for (const QStringList& row : run(query).mid(0, kPage))
-        text += "<h4>" + row[0] + "</h4><table><tr><td width='50%'>" + row[1] +
-                "</td><td width='50%'>" + row[2] + "</td></tr></table>";
+    int count = 0;
+    while (sqlite3_step(statement.get()) == SQLITE_ROW) {
+        if (++count > kPage) continue;
+        text += "<h4>" + field(0) + "</h4><table><tr><td width='50%'>" + field(1) +
+                "</td><td width='50%'>" + field(2) + "</td></tr></table>";
+    }
     page.setHtml(text);
+    page.setWindowTitle(QString::number(count));
 }
 
 void PlainReader::showVerses(const QString& condition) {

@@ -16,7 +16,7 @@ class PlainReader {
     QList<QStringList> run(const QString& command);
     /// Appends a file that has the form of the verse table.
     void import(const QString& path, int firstLine);
-    /// Finds verses and puts them on the page: a heading and two texts of each.
+    /// Finds and counts verses, and puts the first 20 on the page: a heading and two texts of each.
     void show(const QString& query);
     /// "where ..."
     void showVerses(const QString& condition);

@@ -28,9 +28,12 @@ class PlainScreen : public QWidget {
         const QImage image(box.text(1, "ayet_arapca"));
         const int wide = std::min(width(), int(image.width() * zoom_ / 2));
         calligraphy_ = QPixmap::fromImage(image.scaledToWidth(wide, Qt::SmoothTransformation));
+        fading_ = QPixmap();
         update();
     }
+    /// Of a picture of the verse, which is taken once.
     void fade(double opacity) {
+        if (fading_.isNull()) fading_ = grab();
         opacity_ = opacity;
         update();
     }
@@ -39,7 +42,10 @@ class PlainScreen : public QWidget {
     void paintEvent(QPaintEvent*) override {
         QPainter painter(this);
         painter.fillRect(rect(), Qt::white);
-        painter.setOpacity(opacity_);
+        if (!fading_.isNull()) {
+            painter.setOpacity(opacity_);
+            return painter.drawPixmap(0, 0, fading_);
+        }
         painter.setFont(fonts::points("Tahoma", 18 * zoom_, true));
         QRect room = rect(), taken;
         for (const QString& text : texts_) {
@@ -51,7 +57,7 @@ class PlainScreen : public QWidget {
 
   private:
     QStringList texts_;
-    QPixmap calligraphy_;
+    QPixmap calligraphy_, fading_;
     double zoom_ = 1, opacity_ = 1;
 };
 
@@ -117,7 +123,6 @@ void measureFlash(PlainScreen& plain, int sure, int ayet) {
         },
         [&] { return timeToShow(plain, [&] { plain.fade(0.6); }); });
     panel().options.wf_fx_reset(0);
-    plain.fade(1);
 }
 
 /// Where the system tells it; 0 elsewhere.

@@ -13,6 +13,33 @@ namespace {
 int randomRow(int rows) { return rows < 1 ? 0 : QRandomGenerator::global()->bounded(1, rows + 1); }
 }  // namespace
 
+namespace {
+/// Appends rows that stand for hits. There may be thousands, so each column and each sura is looked
+/// up once.
+class HitRows {
+  public:
+    explicit HitRows(Table& list) : list_(list) {}
+
+    void add(int sure, const Value& number, const Value& label) {
+        if (!suras_.contains(sure)) suras_[sure] = {f_sure_adi(sure), suraFigure(sure, "nuzul_no")};
+        const auto& [name, revelation] = suras_[sure];
+        Record& row = list_.append();
+        list_.write(row, sure_, sure);
+        list_.write(row, name_, name);
+        list_.write(row, revelation_, revelation);
+        list_.write(row, number_, number);
+        list_.write(row, label_, label);
+    }
+
+  private:
+    Table& list_;
+    const int sure_ = list_.column("sure_no"), name_ = list_.column("sure_adi"),
+              revelation_ = list_.column("nuzul_no"), number_ = list_.column("ayet_sayisi"),
+              label_ = list_.column("meal");
+    QHash<int, std::pair<Value, Value>> suras_;
+};
+}  // namespace
+
 SuraList::SuraList(Desk& desk) : desk(desk) {
     dw_sure_org.setShown(false);
     dw_sure.rowFocusChanged.connect(this, &SuraList::dw_sure_rowfocuschanged);
@@ -54,11 +81,12 @@ void SuraList::listHitsBySura() {
     dw_sure.setObjectText("meal_t", "Meal");
     const Table& hits = desk.dw_zadiz.table();
     const int column = hits.column("sure_no");
+    HitRows rows(dw_sure.table());
     for (int row = 1; row <= hits.rowCount();) {
         const int first = row, sure = hits.value(first, column).integer();
         while (row <= hits.rowCount() && hits.value(row, column).integer() == sure)
             ++row;
-        addHits(sure, row - first, f_sure_meal(sure));
+        rows.add(sure, row - first, f_sure_meal(sure));
     }
 }
 
@@ -67,18 +95,14 @@ void SuraList::listHitsBySura() {
 void SuraList::listHitsByTag() {
     dw_sure.setObjectText("ayet_sayisi_t", "No");
     dw_sure.setObjectText("meal_t", "Etiket");
-    for (int row = 1; row <= desk.dw_zadiz.rowCount(); ++row)
-        addHits(desk.dw_zadiz.number(row, "sure_no"), desk.dw_zadiz.number(row, "ayet_no"),
-                desk.dw_zadiz.text(row, "aciklama"));
-}
-
-void SuraList::addHits(int sure, int number, const QString& label) {
-    const int row = dw_sure.insertRow();
-    dw_sure.setValue(row, QStringLiteral("sure_no"), sure);
-    dw_sure.setValue(row, QStringLiteral("sure_adi"), f_sure_adi(sure));
-    dw_sure.setValue(row, QStringLiteral("ayet_sayisi"), number);
-    dw_sure.setValue(row, QStringLiteral("meal"), label);
-    dw_sure.setValue(row, QStringLiteral("nuzul_no"), suraFigure(sure, QStringLiteral("nuzul_no")));
+    const Table& hits = desk.dw_zadiz.table();
+    const int sure = hits.column("sure_no"), ayet = hits.column("ayet_no"),
+              tag = hits.column("aciklama");
+    HitRows rows(dw_sure.table());
+    for (int row = 1; row <= hits.rowCount(); ++row) {
+        const Record& hit = hits.record(row);
+        rows.add(hit[sure].integer(), hit[ayet], hit[tag]);
+    }
 }
 
 // ---- The list follows the verse ----

@@ -31,7 +31,6 @@ class SuraList {
   private:
     void listHitsBySura();
     void listHitsByTag();
-    void addHits(int sure, int number, const QString& label);
     void moveQuietly(int row);
     void dw_sure_rowfocuschanged(int currentrow);
     void showVersesOf(int row, Verse verse);
