@@ -57,8 +57,10 @@ int n_runandwait::run(QStringList words) const {
         process->waitForFinished();
         return wait_timeout;
     }
-    // Deleting it now would end the program.
+    // Deleting it would end the program, so it is kept, if need be beyond our own end.
+    static auto* const keeper = new QObject;
     QProcess* running = process.release();
+    running->setParent(keeper);
     QObject::connect(running, &QProcess::finished, running, &QObject::deleteLater);
     return kStillActive;
 }
