@@ -5,6 +5,10 @@
 #include <QWidget>
 #include <cmath>
 
+namespace {
+QString timeText(double time) { return QString::number(time, 'f', 1) + " ms"; }
+}  // namespace
+
 double timeOf(const Work& work) {
     QElapsedTimer timer;
     timer.start();
@@ -28,6 +32,8 @@ void print(const QString& what, const QString& ours, const QString& other, const
     std::fflush(stdout);
 }
 
+void printTime(const QString& what, double time) { print(what, timeText(time), "", ""); }
+
 void printHeading(const QString& other) {
     std::puts("");
     print("", "Tavoren", other, "ratio");
@@ -43,7 +49,6 @@ void measure(const QString& what, const Figure& ours, const Figure& plain) {
         best = std::min(best, ours());
         if (plain) plainBest = std::min(plainBest, plain());
     }
-    const auto text = [](double time) { return QString::number(time, 'f', 1) + " ms"; };
-    print(what, text(best), plain ? text(plainBest) : "",
-          plain ? QString::number(best / plainBest, 'f', 2) : "");
+    if (!plain) return printTime(what, best);
+    print(what, timeText(best), timeText(plainBest), QString::number(best / plainBest, 'f', 2));
 }

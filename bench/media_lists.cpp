@@ -38,9 +38,8 @@ void measureListing(w_ayet_detay_kontrol& panel) {
             QThread::msleep(5);
         }
     });
-    const auto text = [](double time) { return QString::number(time, 'f', 1) + " ms"; };
-    print("200 photos, until all have a thumbnail", text(time), "", "");
-    print("... and the window's longest pause", text(longestWait), "", "");
+    printTime("200 photos, until all have a thumbnail", time);
+    printTime("... and the window's longest pause", longestWait);
     measure("200 photos, the next time",
             [&] { return timeToShow(panel, [&] { panel.media.wf_files("photos"); }); });
 }

@@ -82,9 +82,6 @@ void measurePlayback() {
     presentation.setShown(true);
     QCoreApplication::processEvents();
 
-    const auto printTime = [](const char* what, double time) {
-        print(what, QString::number(time, 'f', 1) + " ms", "", "");
-    };
     printTime("First frame of the first video", timeToPlay(1));
     printTime("First frame of the second video", timeToPlay(2));
 

@@ -8,13 +8,11 @@
 #include "runtime/draw/pictures.h"
 
 namespace {
-constexpr int kShadedBrush = 2, kPictureBrush = 6, kFitted = 4;
-
 QBrush groundBrush(const Settings& list, QRect area) {
     QColor colour = colourOf(list.value(Property::BackgroundColour));
     // Nothing is drawn behind a list, so it cannot be seen through.
     if (colour.alpha() == 0) colour = colours::resolve(colours::WindowBackground);
-    if (list.value(Property::BrushMode).integer() != kShadedBrush) return colour;
+    if (list.value(Property::BrushMode).integer() != ShadedBrush) return colour;
     QLinearGradient shading(area.topLeft(), area.bottomLeft());
     shading.setStops({{0, colour}, {1, colour.darker(160)}});
     return shading;
@@ -24,8 +22,8 @@ QBrush groundBrush(const Settings& list, QRect area) {
 void ListPainter::ground(const Settings& list, QRect area) {
     painter_.fillRect(area, groundBrush(list, area));
     const QString file = list.value(Property::PictureFile).text();
-    if (file.isEmpty() || list.value(Property::BrushMode).integer() != kPictureBrush) return;
-    const bool isFitted = list.value(Property::PictureMode).integer() == kFitted;
+    if (file.isEmpty() || list.value(Property::BrushMode).integer() != PictureBrush) return;
+    const bool isFitted = list.value(Property::PictureMode).integer() == FittedPicture;
     const bool keepsShape = isFitted && list.value(Property::PictureKeepsShape).integer();
     const QPixmap picture =
         pictures::pixmap(file, isFitted ? area.size() : pictures::naturalSize(file),

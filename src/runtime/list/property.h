@@ -39,9 +39,9 @@ enum class Property {
     // The list
     Zoom,
     FittedWidth,  ///< on the screen the zoom stops where this much would no longer be seen
-    BrushMode,    ///< 0 plain, 2 shaded, 6 picture
+    BrushMode,    ///< a ListBrush
     PictureFile,
-    PictureMode,        ///< 0 as large as it is, 4 fitted to the list
+    PictureMode,        ///< a ListPictureSize
     PictureKeepsShape,  ///< a fitted picture lies on black instead of being stretched
     PictureTransparency,
     ReadOnly,
@@ -57,6 +57,10 @@ enum class Property {
     ScrollPosition,
     ScrollMaximum,
 };
+
+/// How the ground of a list is painted, and how large its picture is there.
+enum ListBrush { PlainBrush = 0, ShadedBrush = 2, PictureBrush = 6 };
+enum ListPictureSize { NaturalPicture = 0, FittedPicture = 4 };
 
 /// What a property belongs to. "color" is the text of an object, but the ground of a band.
 enum class Owner { Object = 1, Band = 2, List = 4 };

@@ -76,7 +76,7 @@ QString w_silme::reloadVerses() {
         return "dederev_bos.csv: " + fault;
 
     copyTranslations(verses, fresh);
-    fresh.sort(kTextOrder);
+    fresh.sort(kTextOrder);  // the main window does not sort again what it has sorted once
     verses.takeFrom(std::move(fresh));
     return {};
 }

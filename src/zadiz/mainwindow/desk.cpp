@@ -5,7 +5,8 @@ Desk::Desk(Window& window) : host(window) { dw_tefsir.setShown(false); }
 void Desk::setViewFlags(View view) {
     comparison_ = view == View::Comparison;
     tagGroup_ = view == View::TagGroup;
-    if (!comparison_) results_ = view != View::Normal;
+    if (!comparison_) baseView_ = view;
+    results_ = baseView_ != View::Normal;
 }
 
 void Desk::showVerseRow(int row) {

@@ -74,4 +74,9 @@ class Desk {
     ~Desk() = default;
     /// For w_main::enterView() alone, which brings all else in line.
     void setViewFlags(View view);
+    /// The view that is shown; under a comparison, the one that it lies over.
+    View baseView() const { return baseView_; }
+
+  private:
+    View baseView_ = View::Normal;
 };

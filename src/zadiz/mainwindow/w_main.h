@@ -132,7 +132,6 @@ class w_main : public TheWindow<w_main>, public Desk {
     void returnToResults();
 
     VerseNumber linkBegin_;         ///< chosen for a link; it waits for the other verse
-    View view_ = View::Normal;      ///< under a comparison, the one that it lies over
     QString resultTitle_;           ///< of the view that a second "Meal Kıyaslama" returns to
     QString viewTitle_;             ///< of the view, whatever title a random verse has
     bool titleNamesVerse_ = false;  ///< the title is that of a random verse

@@ -32,7 +32,6 @@ void w_main::enterView(View view, const QString& filter) {
         return;
     }
 
-    view_ = view;
     if (ib_grup_ara) {
         dw_zadiz.setSort("grup_sira A");
     } else {
@@ -167,7 +166,7 @@ void w_main::showComparison() {
 
 /// From a comparison to the results that it lies over.
 void w_main::returnToResults() {
-    wf_arama(gs_filter, view_);
+    wf_arama(gs_filter, baseView());
     setViewTitle(resultTitle_);
     dw_zadiz.setCurrentRow(gl_meal_kiyas_last_row);
 }

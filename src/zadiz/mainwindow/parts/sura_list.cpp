@@ -11,9 +11,7 @@
 
 namespace {
 int randomRow(int rows) { return rows < 1 ? 0 : QRandomGenerator::global()->bounded(1, rows + 1); }
-}  // namespace
 
-namespace {
 /// Appends rows that stand for hits. There may be thousands, so each column and each sura is looked
 /// up once.
 class HitRows {

@@ -97,10 +97,9 @@ void BoxOptions::cbx_kaydirma_cubuklari_clicked() {
 }
 
 void BoxOptions::cbx_resim_oto_sigdir_clicked() {
-    constexpr int kAsItIs = 0, kFitted = 4;
     for (DataWindow* box : boxesUpTo(Stage::kBoxes))
         box->setProperty("datawindow", Property::PictureMode,
-                         cbx_resim_oto_sigdir.isChecked() ? kFitted : kAsItIs);
+                         cbx_resim_oto_sigdir.isChecked() ? FittedPicture : NaturalPicture);
 }
 
 // ---- "Sadece Meal" ----

@@ -9,7 +9,6 @@
 #include "zadiz/app/globals.h"
 
 namespace {
-constexpr int kPlainBrush = 0, kPictureBrush = 6;
 const QString kList = QStringLiteral("datawindow");
 
 struct ObjectSetting {
@@ -37,7 +36,7 @@ bool isColourOn() { return gstr_settings.detay_arka_plan == "0"; }
 void showPicture(DataWindow& box, const QString& file) {
     const bool isPhoto = file != gstr_settings.detay_arka_plan_resim;
     box.setProperty(kList, Property::PictureKeepsShape, int(isPhoto));
-    box.setProperty(kList, Property::BrushMode, kPictureBrush);
+    box.setProperty(kList, Property::BrushMode, PictureBrush);
     box.setProperty(kList, Property::PictureFile, file);
 }
 
@@ -133,14 +132,14 @@ void setVerseBackground(DataWindow& box) {
         return;
     }
     box.setProperty(kList, Property::PictureFile, "");
-    if (box.property(kList, Property::BrushMode).integer() != kPictureBrush) return;
-    box.setProperty(kList, Property::BrushMode, kPlainBrush);
+    if (box.property(kList, Property::BrushMode).integer() != PictureBrush) return;
+    box.setProperty(kList, Property::BrushMode, PlainBrush);
     box.offerProperty(kList, Property::BrushMode, gstr_settings.detay_brush_mode);
 }
 
 void setPicture(DataWindow& box, const QString& file) {
     clearNotes(box);
-    box.setProperty(kList, Property::BrushMode, kPictureBrush);
+    box.setProperty(kList, Property::BrushMode, PictureBrush);
     if (!file.isEmpty()) {
         showPicture(box, file);
         box.setProperty(kList, Property::PictureTransparency, 0);
