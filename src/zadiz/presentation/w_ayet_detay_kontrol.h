@@ -47,6 +47,10 @@ class w_ayet_detay_kontrol : public TheWindow<w_ayet_detay_kontrol>, public Stag
     /// Scrolls the active box by so many layout units, down or up, but never to its very end.
     int wf_scrolldown(int ai_val);
 
+    /// After the presentation has got another size: arranges its boxes as they were. Unlike a
+    /// layout, which the operator causes, it sends nothing new to the audience.
+    void fitToWindow();
+
     // For the main window and the menus
     /// The current verse becomes what the active box shows next.
     void showVerse(const QString& st_ayet, const QString& st_ayet_no);
@@ -100,4 +104,5 @@ class w_ayet_detay_kontrol : public TheWindow<w_ayet_detay_kontrol>, public Stag
     /// F4, the key of view 4, has been pressed. The next request to close may be Alt+F4, and is
     /// refused.
     bool ib_altf4 = false;
+    std::optional<view_table::Choice> laidOut_;  ///< what the latest layout was for
 };

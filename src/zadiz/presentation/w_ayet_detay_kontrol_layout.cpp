@@ -24,6 +24,7 @@ void w_ayet_detay_kontrol::wf_gorunum(int ai_no, int ai_dw) {
 
     gdw_aktif_detay = &active;
     gl_detay_gorunum = ai_no;
+    laidOut_ = {ai_no, ai_dw};
     fill(active);
     options.alignHeading();
     caption.showCaption(activeBox());
@@ -33,6 +34,14 @@ void w_ayet_detay_kontrol::wf_gorunum(int ai_no, int ai_dw) {
     entry.pb_getir.tag.clear();
     if (ai_dw != 8) il_detaydw_sakla = ai_dw;
     window.setRedraw(true);
+}
+
+void w_ayet_detay_kontrol::fitToWindow() {
+    const auto [view, active] = laidOut_.value_or(view_table::Choice{il_detaygorunum, il_detaydw});
+    arrangeBoxes(view, active);
+    gl_detay_gorunum = view;
+    options.wf_fx_reset(0);
+    playback.placePlayers();
 }
 
 void w_ayet_detay_kontrol::arrangeBoxes(int view, int active) {

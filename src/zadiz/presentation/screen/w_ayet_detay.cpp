@@ -130,15 +130,14 @@ int w_ayet_detay::wf_kaydet() {
 
 void w_ayet_detay::window_resize() {
     auto* control = the<w_ayet_detay_kontrol>();
-    // A layout would show a hidden window.
     if (!control || !isShown()) return;
-    // Until the layout has run, the boxes still have their old sizes.
+    // Until the posted call has run, the boxes still have their old sizes.
     setRedraw(false);
     control->options.wf_fx_reset(0);
     gl_detay_gorunum = 0;
-    post(this, [this, view = control->il_detaygorunum, box = control->il_detaydw] {
+    post(this, [this] {
+        if (auto* now = the<w_ayet_detay_kontrol>()) now->fitToWindow();
         setRedraw(true);
-        if (auto* now = the<w_ayet_detay_kontrol>(); now && isShown()) now->wf_gorunum(view, box);
     });
 }
 
