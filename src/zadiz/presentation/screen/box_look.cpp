@@ -4,6 +4,7 @@
 
 #include "runtime/draw/colours.h"
 #include "runtime/draw/fonts.h"
+#include "runtime/draw/pictures.h"
 #include "runtime/list/data_window.h"
 #include "runtime/text.h"
 #include "zadiz/app/globals.h"
@@ -51,7 +52,7 @@ bool hasDarkGround(const DataWindow& list) {
         const QColor colour = colourOf(list.property(owner, property));
         return colour.alpha() > 0 && qGray(colour.rgb()) < 128;
     };
-    if (isPictureOn() && !gstr_settings.detay_arka_plan_resim.isEmpty())
+    if (isPictureOn() && !pictures::naturalSize(gstr_settings.detay_arka_plan_resim).isEmpty())
         return !isDark("ayet", Property::Colour);
     return isDark(kList, Property::BackgroundColour);
 }
@@ -87,7 +88,8 @@ void setFont(DataWindow& box) {
 void setColours(DataWindow& list) {
     for (const auto& [object, field] : kTextColours)
         list.offerProperty(object, Property::Colour, gstr_settings.*field);
-    if (isColourOn())
+    // It also lies under a picture, which may be missing, transparent or fading.
+    if (isColourOn() || isPictureOn())
         list.offerProperty(kList, Property::BackgroundColour, gstr_settings.detay_arka_plan_renk);
     if (isPictureOn()) showConfiguredPicture(list);
     // These two have no colour in the settings.
