@@ -24,14 +24,15 @@ void ListPainter::ground(const Settings& list, QRect area) {
     const QString file = list.value(Property::PictureFile).text();
     if (file.isEmpty() || list.value(Property::BrushMode).integer() != PictureBrush) return;
     const bool isFitted = list.value(Property::PictureMode).integer() == FittedPicture;
-    const bool keepsShape = isFitted && list.value(Property::PictureKeepsShape).integer();
+    const bool keepsShape = list.value(Property::PictureKeepsShape).integer();
     const QPixmap picture =
         pictures::pixmap(file, isFitted ? area.size() : pictures::naturalSize(file),
                          painter_.device()->devicePixelRatioF(),
                          keepsShape ? Qt::KeepAspectRatio : Qt::IgnoreAspectRatio);
     if (picture.isNull()) return;
     if (keepsShape) {
-        const QRect place = QStyle::alignedRect(Qt::LeftToRight, Qt::AlignCenter,
+        const Qt::Alignment at = isFitted ? Qt::AlignCenter : Qt::AlignLeft | Qt::AlignTop;
+        const QRect place = QStyle::alignedRect(Qt::LeftToRight, at,
                                                 picture.deviceIndependentSize().toSize(), area);
         for (const QRect& margin : QRegion(area) - place)
             painter_.fillRect(margin, Qt::black);

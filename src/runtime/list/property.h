@@ -42,7 +42,7 @@ enum class Property {
     BrushMode,    ///< a ListBrush
     PictureFile,
     PictureMode,        ///< a ListPictureSize
-    PictureKeepsShape,  ///< a fitted picture lies on black instead of being stretched
+    PictureKeepsShape,  ///< it lies on black, neither stretched nor repeated
     PictureTransparency,
     ReadOnly,
     MouseSelection,  ///< whether text can be marked with the mouse

@@ -132,7 +132,7 @@ class tst_screen : public QObject {
     void closingOnlyHidesUntilTheEnd() {
         QVERIFY(!presentation().requestClose());
         presentation().setWorkspace(3000, 2000);
-        settle();
+        goTo(2, 8);
         QVERIFY(!presentation().isVisible());
         QVERIFY(!presentation().requestClose());
         QVERIFY(presentation().isVisible() && presentation().isTopmost());
@@ -189,6 +189,9 @@ class tst_screen : public QObject {
         QCOMPARE(heading(1), "2/Bada-9");
 
         show(7, 7);
+        // Also when the command is what shows the window, at a new size.
+        QVERIFY(!presentation().requestClose());
+        presentation().setWorkspace(3000, 2000);
         m_menu1::instance().m_ayetleridetay.trigger();
         settle();
         for (int number = 1; number <= 7; ++number)
@@ -274,6 +277,24 @@ class tst_screen : public QObject {
         QCOMPARE(inkOn("0", "4194304", 11), QColor(Qt::darkGreen));
         QCOMPARE(inkOn("0", "12632256", 10), QColor(Qt::black));
         QCOMPARE(inkOn("1", "12632256", 10), QColor(Qt::white));
+    }
+
+    void theChosenColourLiesUnderThePicture() {
+        str_settings& set = gstr_settings;
+        set.detay_arka_plan = "1";
+        set.detay_arka_plan_renk = "8388608";
+        set.detay_sure_renk = set.detay_meal_renk = "16777215";
+        for (const char* missing : {"", "yok.png"}) {
+            set.detay_arka_plan_resim = missing;
+            restart(set);
+            QCOMPARE(groundOf(1), QColor(Qt::darkBlue));
+            QCOMPARE(box(1).describe("ayet_tefsir.color"), "16777215");
+        }
+        set.detay_arka_plan_resim = picture("zemin.png", Qt::black);
+        presentation().wf_set();
+        options().pb_fx.clicked.raise();
+        runTimer(panel());
+        QVERIFY(groundOf(1).red() == 0 && groundOf(1).blue() > 90);
     }
 
     void theCommentaryPaneLeavesThePresentationAlone() {
@@ -429,6 +450,7 @@ class tst_screen : public QObject {
         QCOMPARE(fitted.pixelColor(left + 5, 15), QColor(Qt::magenta));
         tick(options().cbx_resim_oto_sigdir);
         QCOMPARE(seen(1).pixelColor(5, 15), QColor(Qt::cyan));
+        QCOMPARE(seen(1).pixelColor(25, 15), QColor(Qt::black));
     }
 
     // Highlights
@@ -492,6 +514,19 @@ class tst_screen : public QObject {
         panel().wf_islem("Flaş");
         QCOMPARE(runTimer(panel()), 0);
         QCOMPARE(seen(1), plain);
+    }
+
+    void aBoxThatTheFlashLeavesIsRestored() {
+        show(2, 1);
+        const QImage plain = seen(1);
+        panel().wf_islem("Flaş");
+        runTimer(panel());
+        QVERIFY(seen(1) != plain);
+        press(Qt::Key_Right);
+        QCOMPARE(chosen(), "2/2");
+        runTimer(panel());
+        QCOMPARE(seen(1), plain);
+        panel().wf_islem("Flaş");
     }
 
     void aWideHighlightPulsesInstead() {

@@ -154,10 +154,14 @@ bool isHighlighted(const DataWindow& box) {
 void BoxOptions::pb_fx_clicked() {
     ib_fx = !ib_fx;
     if (!ib_fx) wf_fx_reset(0);
+    flashingBox_ = stage.il_detaydw;
     stage.panel.setTimer(ib_fx ? flash::kTickSeconds : 0);
 }
 
 void BoxOptions::tick() {
+    const int left = std::exchange(flashingBox_, stage.il_detaydw);
+    if (left != flashingBox_) wf_fx_reset(left);
+
     DataWindow& box = stage.activeBox();
     il_sayac = flash::next(il_sayac);
     if (isHighlighted(box)) return fadeHighlights(box, flash::ofHighlights(il_sayac));

@@ -56,4 +56,5 @@ class BoxOptions {
     void arrangeTranslation(DataWindow& box) const;
 
     bool ib_zoom_scroll = false;  ///< while the zoom bar's value is applied
+    int flashingBox_ = 1;         ///< at the last step of the flash
 };
