@@ -361,6 +361,10 @@ class tst_rows : public QObject {
             "3. satır: kapanan tırnak");
         add("other encoding", "1,a\n2,\xfe\xfd\n3,c\n", "a c", true, "2. satır: UTF-8 olmayan");
         add("wide", QByteArray::fromHex("fffe 3100 2c00 5f01"), "ş", true, "");
+        add("zeros", QByteArray("1,a\n2,b\0\0\0c\n3,d\n", 16), "a d", true,
+            "2. satır: sıfırlanmış");
+        add("wide zeros", QByteArray::fromHex("fffe 3100 2c00 6100 0000 6200"), "", true,
+            "1. satır: sıfırlanmış");
         add("wide and empty", "\xff\xfe", "", true, "");
         add("wide and cut", QByteArray::fromHex("fffe 3100 2c00 5f"), "", false, "okunamadı");
         add("half a wide letter", QByteArray::fromHex("fffe 3100 2c00 22d8 6100"), "", false,

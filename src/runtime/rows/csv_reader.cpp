@@ -40,6 +40,9 @@ bool CsvReader::next() {
         ++place_;  // the comma
     }
     place_ = std::min(lineEnd() + 1, end_);
+    // No text holds such bytes: a power cut leaves them where the disk had not been written yet.
+    if (fault_.isNull() && find('\0', record_, place_) != place_)
+        fault_ = "sıfırlanmış baytlar var";
     return true;
 }
 

@@ -216,6 +216,7 @@ class TestTags : public QObject {
     void damagedGroupIsNeverWritten_data() {
         QTest::addColumn<QByteArray>("damaged");
         QTest::newRow("a line") << QByteArray("1,255,Anne,Aile.csv,anne\r\n2,x,Baba\r\n");
+        QTest::newRow("zeros") << "1,255,An" + QByteArray(2, '\0') + ",Aile.csv,anne\r\n";
         QTest::newRow("a wide letter") << QByteArray::fromHex("fffe 3100 2c00 3500 2c00 5f");
     }
     void damagedGroupIsNeverWritten() {

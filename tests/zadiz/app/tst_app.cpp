@@ -78,6 +78,9 @@ class tst_app : public QObject {
         const auto changed = [&](const char* old, const char* with) {
             return QByteArray(verses).replace(old, with);
         };
+        // A power cut leaves such zeros, here within one text.
+        const qsizetype text = verses.indexOf("150,2,7,") + 8;
+        const QByteArray zeros = verses.left(text) + QByteArray(9, '\0') + verses.mid(text + 9);
         const struct {
             const char *name, *file;
             QByteArray content;
@@ -89,6 +92,7 @@ class tst_app : public QObject {
             {"a verse twice", "dederev.csv", verses + verses.mid(lastLine), "yerine 6237 satır"},
             {"no number", "dederev.csv", changed("150,1,2,", "150,1,iki,"), "3. satır"},
             {"no UTF-8", "dederev.csv", changed("ğ", "\xf0"), "UTF-8"},
+            {"zeros", "dederev.csv", zeros, "15. satır: sıfırlanmış"},
             {"foreign", "dederev.csv", suras, "satır"},
             {"suras missing", "sureler.csv", {}, "bulunamadı"},
             {"suras cut", "sureler.csv", suras.left(suras.indexOf("\n3,") + 1), "yerine 2 sure"},

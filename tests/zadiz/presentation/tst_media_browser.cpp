@@ -313,13 +313,16 @@ class tst_media_browser : public QObject {
     }
 
     void aDamagedFavouritesFileIsNotSavedOver() {
-        const Answers answers;
-        const QByteArray damaged = "\xFF\xFE" + utf16("dosya_adi,dosya_yolu\r\n\"a.png,/a") + 'x';
-        operator_.folder.write("favoriler.csv", damaged);
-        addFavourite("kabe.png");
-        QCOMPARE(operator_.folder.read("favoriler.csv"), damaged);
-        QCOMPARE(answers.asked.value(0).title, "HATA");
-        QCOMPARE(labels(media().lv_favori), "");
+        const QByteArray sound = "\xFF\xFE" + utf16("dosya_adi,dosya_yolu\r\na.png,/a");
+        for (const QByteArray& damaged :
+             {sound + 'x', QByteArray(sound.size() - 8, '\0') + sound.last(8)}) {
+            const Answers answers;
+            operator_.folder.write("favoriler.csv", damaged);
+            addFavourite("kabe.png");
+            QCOMPARE(operator_.folder.read("favoriler.csv"), damaged);
+            QCOMPARE(answers.asked.value(0).title, "HATA");
+            QCOMPARE(labels(media().lv_favori), "");
+        }
     }
 
     void aFavouritesFileWithoutRowsTakesNewOnes() {
