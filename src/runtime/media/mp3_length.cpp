@@ -45,25 +45,42 @@ qsizetype endOfTags(const QByteArray& file) {
 bool isTable(const QByteArray& frame) {
     return frame.contains("Xing") || frame.contains("Info") || frame.contains("VBRI");
 }
-}  // namespace
 
-int mp3Length(const QByteArray& file) {
-    qint64 samples = 0;
+struct Frames {
     Frame first;
+    qint64 samples = 0;
+    bool isCut = false;
+};
+
+Frames readFrames(const QByteArray& file) {
+    Frames frames;
+    Frame& first = frames.first;
+    qsizetype end = -1;  // of the last frame
     for (qsizetype at = endOfTags(file); at < file.size();) {
         const Frame frame = frameAt(file, at);
         const qsizetype next = at + frame.size;
         // Bytes can look like a header by chance, so the first must be followed by its like.
         const bool known = first.size ? frame.kind == first.kind
                                       : frame.size && frameAt(file, next).kind == frame.kind;
-        if (!frame.size || !known || next > file.size()) {
-            ++at;
+        if (known && next <= file.size()) {
+            const bool table = !first.size && isTable(file.mid(at, qMin(frame.size, 48)));
+            if (!table) frames.samples += frame.samples;
+            if (!first.size) first = frame;
+            at = end = next;
             continue;
         }
-        const bool table = !first.size && isTable(file.mid(at, qMin(frame.size, 48)));
-        if (!table) samples += frame.samples;
-        if (!first.size) first = frame;
-        at = next;
+        // Right behind a frame stands the next one, or a tag. The last bytes may be half a header.
+        const bool isHalf = file.size() - at < 4 && file[at] == '\xff';
+        frames.isCut |= at == end && (known || isHalf);
+        ++at;
     }
-    return first.size ? int(samples * 1000 / first.rate) : 0;
+    return frames;
 }
+}  // namespace
+
+int mp3Length(const QByteArray& file) {
+    const Frames frames = readFrames(file);
+    return frames.first.size ? int(frames.samples * 1000 / frames.first.rate) : 0;
+}
+
+bool isMp3Cut(const QByteArray& file) { return readFrames(file).isCut; }

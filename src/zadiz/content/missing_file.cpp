@@ -23,7 +23,8 @@ void fetch(Kind kind) {
     const WantedFile file = wanted[kind];
     const auto isUnwanted = [&] { return wanted.value(kind).path != file.path; };
     if (!file.announcement.isEmpty()) file.tell(file.announcement);
-    const auto content = downloadFromWebHost(file.path, {.isUnwanted = isUnwanted});
+    const auto isCut = kind == Recitation ? isMp3Cut : nullptr;  // a cut picture is none
+    const auto content = downloadFromWebHost(file.path, {.isUnwanted = isUnwanted, .isCut = isCut});
     if (gb_kapat) return wanted.clear();
     if (isUnwanted()) return file.tell("");
 

@@ -30,7 +30,7 @@ int f_download(const QString& as_host, const QString& as_file, int ai_port, cons
     const auto body =
         httpExchange(winsock, {as_host, ai_port}, textcodec::toTurkish(request + "\r\n"), answer);
     pointer::setWaiting(false);
-    if (!body) return -1;
+    if (!body || (!answer.isLengthStated() && limits.isCut && limits.isCut(*body))) return -1;
     if (!as_save_file.isEmpty()) return n_cryptoapi().of_writefile(as_save_file, *body) ? -1 : 0;
     as_blob = *body;
     return 0;

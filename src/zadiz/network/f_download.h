@@ -11,6 +11,8 @@ struct DownloadLimits {
 
     qsizetype bytes = kMedia;
     Condition isUnwanted = {};
+    /// Whether a body has lost its end; only asked when the server has not stated its length.
+    std::function<bool(const QByteArray&)> isCut = {};
 };
 
 /// Fetches "/" + as_file with one HTTP/1.0 request, into the file as_save_file or, when that is

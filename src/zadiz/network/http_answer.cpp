@@ -21,17 +21,20 @@ bool HttpAnswer::readHead(const QByteArray& head) {
     static const QRegularExpression success(R"(^HTTP/\d\.\d +200\s)");
     static const QRegularExpression length(R"(\r\nContent-Length:[ \t]*(\d+))",
                                            QRegularExpression::CaseInsensitiveOption);
+    static const QRegularExpression coding(R"(\r\nTransfer-Encoding:)",
+                                           QRegularExpression::CaseInsensitiveOption);
     const QString text = QString::fromLatin1(head);
+    if (text.contains(coding)) return false;
     for (const QRegularExpressionMatch& line : length.globalMatch(text)) {
         bool fits = false;
-        statedLength_ = std::max<qint64>(statedLength_, line.captured(1).toLongLong(&fits));
+        statedLength_ = std::max(statedLength_.value_or(0), line.captured(1).toLongLong(&fits));
         if (!fits) return false;
     }
     isSuccess_ = text.contains(success);
-    return (isSuccess_ || wanted_ == AnyStatus) && statedLength_ <= longestBody_;
+    return (isSuccess_ || wanted_ == AnyStatus) && statedLength_.value_or(0) <= longestBody_;
 }
 
 std::optional<QByteArray> HttpAnswer::body() const {
-    if (isRefused_ || !hasHead_ || bytes_.size() < statedLength_) return {};
+    if (isRefused_ || !hasHead_ || bytes_.size() < statedLength_.value_or(0)) return {};
     return bytes_;
 }

@@ -254,6 +254,7 @@ class tst_sockets : public QObject {
             {"another length", with("X-Content-Length: 4"), "abc"},
             {"cut", with("content-length:4"), refused},
             {"no end to the length", with("Content-Length: 99999999999999999999"), refused},
+            {"in chunks", with("transfer-encoding: chunked"), refused},
             {"404", "HTTP/1.0 404 Not Found\r\nX: 200 OK\r\n\r\nabc", refused},
             {"2000", "HTTP/1.0 2000 OK\r\n\r\nabc", refused},
             {"half a head", "HTTP/1.0 200 OK\r\n", refused},

@@ -391,6 +391,27 @@ class tst_updates : public QObject {
         QVERIFY(!QFile::exists("sestr/001004.mp3"));
     }
 
+    void recitationsWithoutALength_data() {
+        QTest::addColumn<QByteArray>("sound");
+        QTest::addColumn<bool>("isKept");
+        const QByteArray whole = silentMp3(50), tag = "TAG" + QByteArray(125, ' ');
+        QTest::newRow("whole") << whole << true;
+        QTest::newRow("with a tag") << whole + tag << true;
+        QTest::newRow("within a frame") << whole.chopped(9) << false;
+        QTest::newRow("within a frame's head") << whole + whole.first(2) << false;
+    }
+    void recitationsWithoutALength() {
+        QFETCH(QByteArray, sound);
+        QVERIFY(startProgram());
+        yield();
+        host_->on("/sestr/001001.mp3", FakeHost::sends("HTTP/1.0 200 OK\r\n\r\n" + sound));
+        host_->serve("/sestr/001002.mp3", sound);
+        mainWindow().wf_islem("Ses");
+        QTEST(QFile::exists("sestr/001001.mp3"), "isKept");
+        mainWindow().wf_islem("Sonraki Ayet");
+        QTRY_COMPARE(statusLine(), "sestr/001002.mp3 dosyası indirildi.");
+    }
+
     void boxesDoNotPileUp() {
         QVERIFY(startProgram());
         yield();
