@@ -29,14 +29,17 @@ QString soapconnection::call(const SoapCall& call) const {
     };
     n_winsock winsock;
     winsock.of_setmessagebox(false);
-    winsock.giveUpWhen(after(timeLimits.soapCall));
+    const Condition isLate = after(timeLimits.soapCall);
+    winsock.giveUpWhen(isLate);
     HttpAnswer answer(kLongestAnswer, HttpAnswer::AnyStatus);  // a fault belongs in the log too
     const auto body =
         httpExchange(winsock, host_, head.join("\r\n").toUtf8() + "\r\n\r\n" + envelope, answer);
     if (!body) throw soapexception("No whole answer has come. " + winsock.is_msgtext);
 
+    const auto text = soapText(*body);
     // If it cannot be saved, whoever reads the log finds none and says so.
-    if (!logFile_.isEmpty()) saveFile(logFile_, *body);
+    if (!logFile_.isEmpty()) saveFile(logFile_, text ? text->toUtf8() : *body);
+    if (!text) throw soapexception("The answer's letters cannot be read.");
     if (!answer.isSuccess()) throw soapexception("The answer's status is not 200.");
-    return call.resultIn(*body);
+    return call.resultIn(*text, isLate);
 }

@@ -7,7 +7,8 @@
 /// Carries the calls of a service's proxy to the host that "zadiz.ini" names for it.
 class soapconnection {
   public:
-    /// From now on that file holds the body of the last answer, as it came.
+    /// From now on that file holds the text of the last answer in UTF-8, or its bytes if they are
+    /// no text.
     void setsoaplogfile(const QString& file) { logFile_ = file; }
 
     /// Makes a proxy that calls through this connection, as it is now. Gives 0, or -1 when the host

@@ -184,6 +184,40 @@ class tst_updates : public QObject {
                              "<tns:son_guncelleme_no>12000</tns:son_guncelleme_no>"));
     }
 
+    void correctionsInAnotherEncoding() {
+        const QByteArray declared = "<?xml version='1.0' encoding='ISO-8859-9'?>\n";
+        host_->serve(kService, declared + result("<ver_id>12001</ver_id><ver_12001>2||255||"
+                                                 "\xd6\xf0\xfct</ver_12001>"));
+        QVERIFY(startProgram());
+        QCOMPARE(savedVerse(2, 255), "Öğüt");
+        QCOMPARE(setting("web_guncelleme_versiyonu"), "12001");
+    }
+
+    void noAnswerHoldsTheStart_data() {
+        QTest::addColumn<QByteArray>("answer");
+        const auto many = [](const char* format, int count) {
+            QByteArray text;
+            for (int i = 0; i < count; ++i)
+                text += QString::asprintf(format, i).toLatin1();
+            return text;
+        };
+        QTest::newRow("attributes") << envelope("<a" + many(" a%d=''", 200'000) + "/>");
+        QTest::newRow("document type")
+            << "<!DOCTYPE a [" + many("<!ATTLIST a a%d CDATA ''>", 200'000) + "]>" + envelope("");
+        QTest::newRow("namespaces")
+            << envelope(("<a" + many(" xmlns:a%d='a'", 900) + '>').repeated(90) +
+                        QByteArray("<a/>").repeated(1'500'000));
+    }
+    /// Each would keep Qt's reader busy for a minute or more.
+    void noAnswerHoldsTheStart() {
+        QFETCH(QByteArray, answer);
+        host_->serve(kService, answer);
+        timeLimits.soapCall = 2s;
+        const Condition isLate = after(30s);
+        QVERIFY(startProgram());
+        QVERIFY(!isLate());
+    }
+
     void nothingIsCorrected_data() {
         QTest::addColumn<FakeHost::Behaviour>("service");
         QTest::addColumn<QByteArray>("settings");
@@ -198,6 +232,10 @@ class tst_updates : public QObject {
             {"fault", sends(envelope("<s:Fault>" + kOneCorrection + "</s:Fault>")), "", ""},
             {"cut", FakeHost::sends("HTTP/1.0 200 OK\r\n\r\n" + sound.chopped(5)), "", ""},
             {"no envelope", sends("<html>" + kOneCorrection + "</html>"), "", ""},
+            {"lost letters",
+             sends("<?xml version='1.0' encoding='US-ASCII'?>" +
+                   QByteArray(sound).replace("yeni", "yen\xfd")),
+             "", ""},
             {"entities", sends("<!DOCTYPE a [<!ENTITY b 'c'>]>" + sound), "", ""},
             {"endless", FakeHost::floods("HTTP/1.0 200 OK\r\n\r\n" + sound), "", ""},
             {"endless head", FakeHost::floods("HTTP/1.0 200 OK\r\nX: "), "", ""},
