@@ -313,7 +313,7 @@ class tst_rows : public QObject {
     void savedAndRead() {
         const auto table = makeTable({"1 - |1", "2 x -", "3 - -"});
         table->setValue(1, "ad", "Allah'ın \"sözü\", iki\r\nsatır");
-        table->setValue(2, "ad", QString(5000, u'ğ'));  // longer than the column
+        table->setValue(2, "ad", QString(5000, u'ğ') + QChar::Null);  // longer than the column
         table->setValue(3, "renk", 16777215);
         const QByteArray text = table->toCsv(true);
         QVERIFY(text.startsWith(

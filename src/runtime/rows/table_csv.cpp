@@ -78,6 +78,7 @@ class CellReader {
 
 void appendField(QByteArray& line, const Value& value) {
     QByteArray bytes = value.isNumber() ? exactDigits(value.number()) : value.rawText().toUtf8();
+    bytes.replace('\0', "");  // a pasted text may hold some; the reader takes them for damage
     const bool needsQuotes =
         bytes.contains(',') || bytes.contains('"') || bytes.contains('\n') || bytes.contains('\r');
     if (needsQuotes) bytes = '"' + bytes.replace('"', "\"\"") + '"';
