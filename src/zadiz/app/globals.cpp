@@ -1,7 +1,7 @@
 #include "zadiz/app/globals.h"
 
 int ii_aktif_sure_no = 0, ii_aktif_ayet_no = 1;
-QString is_aktif_sure, is_aktif_ayet, is_aktif_ayet2;
+QString is_aktif_sure, is_aktif_ayet, is_aktif_ayet2, is_aktif_aciklama;
 
 QString gs_appdir, is_aktif_db_file, gs_filter;
 DataWindow* id_aktifdw = nullptr;

@@ -16,6 +16,8 @@ extern int ii_aktif_sure_no, ii_aktif_ayet_no;
 extern QString is_aktif_sure;   ///< the sura's name
 extern QString is_aktif_ayet;   ///< translation
 extern QString is_aktif_ayet2;  ///< transliteration
+/// What the text is labelled with: its translator in a comparison, its tag in the tag-group view.
+extern QString is_aktif_aciklama;
 
 extern QString gs_appdir;  ///< the program folder
 /// "dederev.csv" in it; empty when that is damaged and must not be replaced.

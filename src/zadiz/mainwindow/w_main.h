@@ -120,6 +120,7 @@ class w_main : public TheWindow<w_main>, public Desk {
     // w_main_verse.cpp
     void dw_zadiz_rowfocuschanged(int currentrow) { wf_ayet_change(currentrow); }
     void refreshPanes(int row);
+    bool goesOnInNextSura() const;
     void previousVerse();
     void nextVerse();
     void showRandomVerse();

@@ -15,6 +15,7 @@ int w_main::wf_ayet_change(int ai_row) {
     ii_aktif_ayet_no = dw_zadiz.number(ai_row, "ayet_no");
     is_aktif_ayet = dw_zadiz.text(ai_row, "ayet_text");
     is_aktif_ayet2 = dw_zadiz.text(ai_row, "ayet_text2");
+    is_aktif_aciklama = dw_zadiz.text(ai_row, "aciklama").trimmed();
     is_aktif_sure = f_sure_adi(ii_aktif_sure_no);
     suras.moveTo(ai_row);
     // The title of a random verse lasts only as long as that verse is current.
@@ -55,13 +56,14 @@ void w_main::refreshPanes(int row) {
 
 // ---- Stepping ----
 
-// A result view holds all its verses: nothing lies beyond its ends, however the suras are sorted.
+/// Nothing lies beyond the ends of a result view or a comparison, however the suras are sorted.
+bool w_main::goesOnInNextSura() const { return !ib_ara && !ib_meal_kiyas; }
 
 void w_main::previousVerse() {
     const int row = id_aktifdw->currentRow();
     if (row > 1)
         id_aktifdw->setCurrentRow(row - 1);
-    else if (row > 0 && !ib_ara)
+    else if (row > 0 && goesOnInNextSura())
         suras.previousSura(SuraList::LastVerse);
 }
 
@@ -69,7 +71,7 @@ void w_main::nextVerse() {
     const int row = id_aktifdw->currentRow();
     if (row < id_aktifdw->rowCount())
         id_aktifdw->setCurrentRow(row + 1);
-    else if (row > 0 && !ib_ara)
+    else if (row > 0 && goesOnInNextSura())
         suras.nextSura();
 }
 

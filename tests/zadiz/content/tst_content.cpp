@@ -207,6 +207,14 @@ class tst_content : public QObject {
         main_->dw_zadiz.setCurrentRow(2);
         QCOMPARE(heading(), "2/Bada-255 / Ali 100");
         QCOMPARE(box.text(1, "ayet"), "Ali, 255");
+        // An open commentary holds all texts to the verse's own, and the heading goes with them.
+        main_->wf_islem("Tefsir");
+        main_->wf_islem("Sonraki Ayet");
+        QCOMPARE(main_->dw_zadiz.currentRow(), 3);
+        QCOMPARE(heading(), "2/Bada-255 / Türkçe - Diyanet İşleri 100");
+        QCOMPARE(box.text(1, "ayet"), main_->dw_zadiz.text(1, "ayet_text"));
+        main_->wf_islem("Tefsir");
+        QCOMPARE(heading(), "2/Bada-255 / Çelik 100");
         main_->wf_islem("Normal Görünüme Dön");
     }
 
@@ -245,6 +253,26 @@ class tst_content : public QObject {
         main_->wf_islem("Normal Görünüme Dön");
         QCOMPARE(ii_aktif_ayet_no, 254);
         QVERIFY(!main_->ib_meal_kiyas);
+    }
+
+    void steppingStaysInAComparison() {
+        goTo(2, 255);
+        main_->wf_islem("Meal Kıyaslama");
+        const QStringList rows = verseRows();
+        for (const auto& [command, end] : {std::pair("Sonraki Ayet", 4), {"Önceki Ayet", 1}}) {
+            for (int step = 0; step < 5; ++step) {
+                main_->wf_islem(command);
+                yield();
+            }
+            QCOMPARE(main_->dw_zadiz.currentRow(), end);
+            QCOMPARE(verseRows(), rows);
+        }
+        // A sura is another matter: it is compared from its first verse.
+        main_->wf_islem("Sonraki Sure");
+        yield();
+        QCOMPARE(ii_aktif_sure_no, 3);
+        QVERIFY(main_->ib_meal_kiyas);
+        main_->wf_islem("Normal Görünüme Dön");
     }
 
     void comparisonFromResults() {

@@ -55,10 +55,7 @@ void VerseDetails::wf_ayet_detay(DataWindow* adw) {
                                QString::number(ii_aktif_ayet_no));
     const bool labelled = verse > 0 && desk.dw_zadiz.number(verse, "c_aciklama_visible") == 1;
     if (labelled) {
-        // The pane shows the commentary of the verse, whichever translation is current.
-        const bool ofVerse = adw == &desk.dw_tefsir && desk.ib_meal_kiyas;
-        const QString label = desk.dw_zadiz.text(ofVerse ? 1 : verse, "aciklama").trimmed();
-        if (!label.isEmpty()) heading += " / " + label;
+        if (!is_aktif_aciklama.isEmpty()) heading += " / " + is_aktif_aciklama;
     } else {
         box.setObjectText("t_3", "");
     }
