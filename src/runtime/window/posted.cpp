@@ -26,6 +26,26 @@ class KeysWait : public QObject {
 
     static constexpr int kRounds = 8;  ///< posted calls post others
 };
+
+void run(Window* window, const std::function<void()>& call) {
+    handler::run(window->className(), window->className(), QStringLiteral("post"), call);
+}
+
+/// Comes as an event of another kind than posted calls.
+class Work : public QObject {
+  public:
+    Work(Window* window, std::function<void()> call) : QObject(window), call_(std::move(call)) {
+        QCoreApplication::postEvent(this, new QEvent(QEvent::User));
+    }
+
+  private:
+    void customEvent(QEvent*) override {
+        run(static_cast<Window*>(parent()), call_);
+        deleteLater();
+    }
+
+    const std::function<void()> call_;
+};
 }  // namespace
 
 void post(Window* window, std::function<void()> call) {
@@ -33,12 +53,10 @@ void post(Window* window, std::function<void()> call) {
     keys->hasPosted = true;
     // Qt keeps posted calls in one queue and drops those of an object that is gone.
     QMetaObject::invokeMethod(
-        window,
-        [window, call = std::move(call)] {
-            handler::run(window->className(), window->className(), QStringLiteral("post"), call);
-        },
-        Qt::QueuedConnection);
+        window, [window, call = std::move(call)] { run(window, call); }, Qt::QueuedConnection);
 }
+
+void postWork(Window* window, std::function<void()> call) { new Work(window, std::move(call)); }
 
 void yield(bool withInput) {
     QCoreApplication::processEvents(withInput ? QEventLoop::AllEvents

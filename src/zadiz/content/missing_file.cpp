@@ -7,6 +7,7 @@
 #include "runtime/files/paths.h"
 #include "runtime/files/safe_file.h"
 #include "runtime/media/mp3_length.h"
+#include "runtime/window/posted.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/network/f_download.h"
 #include "zadiz/network/f_is_connected_net.h"
@@ -14,6 +15,7 @@
 namespace {
 enum Kind { Recitation, Picture };
 QMap<Kind, WantedFile> wanted;
+bool isFetching = false;
 
 bool isWhole(Kind kind, const QByteArray& content) {
     return kind == Recitation ? mp3Length(content) > 0 : !QImage::fromData(content, "PNG").isNull();
@@ -21,6 +23,7 @@ bool isWhole(Kind kind, const QByteArray& content) {
 
 void fetch(Kind kind) {
     const WantedFile file = wanted[kind];
+    if (!file.window) return void(wanted.remove(kind));
     const auto isUnwanted = [&] { return wanted.value(kind).path != file.path; };
     if (!file.announcement.isEmpty()) file.tell(file.announcement);
     const auto isCut = kind == Recitation ? isMp3Cut : nullptr;  // a cut picture is none
@@ -35,6 +38,13 @@ void fetch(Kind kind) {
                      : "Hata! " + file.path + " dosyası indirilemedi.");
     file.use();
 }
+
+void fetchAll() {
+    if (isFetching) return;
+    const QScopedValueRollback fetching(isFetching, true);
+    while (!wanted.isEmpty())
+        fetch(wanted.firstKey());
+}
 }  // namespace
 
 void fetchMissingFile(const WantedFile& file) {
@@ -44,9 +54,8 @@ void fetchMissingFile(const WantedFile& file) {
         return file.use();
     }
     wanted[kind] = file;
-    static bool isFetching = false;
-    if (isFetching) return;
-    const QScopedValueRollback fetching(isFetching, true);
-    while (!wanted.isEmpty())
-        fetch(wanted.firstKey());
+    if (!isFetching) postWork(file.window, fetchAll);
 }
+
+bool isRecitationAwaited() { return wanted.contains(Recitation); }
+void giveUpRecitation() { wanted.remove(Recitation); }

@@ -72,7 +72,7 @@ void w_guncelleme::window_activate() {
 }
 
 void w_guncelleme::postCheck() {
-    if (!isChecking_) post(this, [this] { wf_check(); });
+    if (!isChecking_) postWork(this, [this] { wf_check(); });
 }
 
 void w_guncelleme::window_timer() {

@@ -416,12 +416,18 @@ class tst_updates : public QObject {
             });
         host_->serve("/sestr/001003.mp3", silentMp3(100));
         mainWindow().wf_islem("Ses");
-        QCOMPARE(gs_last_played, "sestr/001003.mp3");
+        QTRY_COMPARE(gs_last_played, "sestr/001003.mp3");
         QCOMPARE(gl_last_played_length, 2612);
         QCOMPARE(statusLine(), "sestr/001003.mp3 dosyası indirildi.");
         QCOMPARE(QDir("sestr").entryList(QDir::Files), QStringList("001003.mp3"));
         QCOMPARE(host_->paths.size(), 3);
         QTRY_COMPARE(host_->openConnections(), 0);
+
+        // Whoever goes back before the next one has come hears the same verse again.
+        gl_last_played_length = 0;
+        host_->on("/sestr/001004.mp3", [](QTcpSocket&) { mainWindow().wf_islem("Önceki Ayet"); });
+        mainWindow().wf_islem("Sonraki Ayet");
+        QTRY_COMPARE(gl_last_played_length, 2612);
 
         host_->serve("/sestr/001004.mp3", "<html>Giriş yapınız</html>");
         mainWindow().wf_islem("Sonraki Ayet");
@@ -457,7 +463,7 @@ class tst_updates : public QObject {
         int boxes = 0, open = 0;
         questions::answerWith([&](const questions::Asked&) {
             if (++open > 1) QTest::qFail("A box over a box", __FILE__, __LINE__);
-            // A slide show steps on behind the first.
+            // What was under way steps on behind the first.
             for (int step = ++boxes == 1 ? 5 : 0; step > 0; --step) {
                 mainWindow().wf_islem("Sonraki Ayet");
                 yield();
@@ -465,9 +471,35 @@ class tst_updates : public QObject {
             return open--;
         });
         mainWindow().wf_islem("Ses");
+        QTRY_COMPARE(statusLine(), "Hata! sestr/001006.mp3 dosyası indirilemedi.");
         answers_.emplace();
         QCOMPARE(boxes, 2);
-        QCOMPARE(statusLine(), "Hata! sestr/001006.mp3 dosyası indirilemedi.");
+    }
+
+    void keysDoNotWaitForADownload() {
+        host_->serve("/sestr/001003.mp3", silentMp3(100));
+        QVERIFY(startProgram());
+        QVERIFY(bringUpMainWindow());
+        gb_ses = true;
+        host_->paths.clear();
+        // They have arrived together: no events run between them, as they do in keyClick().
+        for (int key = 1; key <= 2; ++key) {
+            QKeyEvent down(QEvent::KeyPress, Qt::Key_Down, Qt::NoModifier);
+            QCoreApplication::sendEvent(mainWindow().windowHandle(), &down);
+        }
+        QCOMPARE(current(), "1:3");
+        QTRY_COMPARE(gs_last_played, "sestr/001003.mp3");
+        QCOMPARE(host_->paths.join(' '), "/sestr/001003.mp3");
+    }
+
+    void switchingTheSoundOffEndsItsDownload() {
+        QVERIFY(startProgram());
+        timeLimits.silence = 3s;  // after which a box would tell of it
+        host_->on("/sestr/001001.mp3", [](QTcpSocket&) { mainWindow().wf_islem("Ses"); });
+        mainWindow().wf_islem("Ses");
+        QTRY_COMPARE(host_->paths.last(), "/sestr/001001.mp3");
+        QTRY_COMPARE(host_->openConnections(), 0);
+        QCOMPARE(statusLine(), "");
     }
 
     void calligraphyIsShownWhenItArrives() {

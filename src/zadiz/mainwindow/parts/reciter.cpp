@@ -28,10 +28,15 @@ int Reciter::wf_ses() {
     }
     const QString file = currentRecitation();
     const auto takeUp = [=, this] { takeUpRecitation(file); };
-    if (gb_ses && !file.isEmpty())
-        fetchMissingFile({file, desk.statusTeller(), file + " ses dosyası indiriliyor...", takeUp});
-    else
+    if (gb_ses && !file.isEmpty()) {
+        fetchMissingFile(
+            {&desk.host, file, desk.statusTeller(), file + " ses dosyası indiriliyor...", takeUp});
+        // As if it were there already: a reader who goes back hears the verse before once more.
+        if (isRecitationAwaited()) gs_last_played.clear();
+    } else {
+        giveUpRecitation();
         takeUp();
+    }
     return 0;
 }
 

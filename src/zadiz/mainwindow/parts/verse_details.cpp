@@ -3,7 +3,6 @@
 #include <QScopedValueRollback>
 
 #include "runtime/files/paths.h"
-#include "runtime/window/posted.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/content/calligraphy.h"
 #include "zadiz/content/commentary.h"
@@ -129,7 +128,6 @@ int VerseDetails::wf_arapca_hat() {
         wf_hat_picture_size();
         wf_tefsir();
     };
-    // Events run while it is fetched, which the caller is not prepared for.
-    post(&desk.host, [=, this] { fetchMissingFile({file, desk.statusTeller(), "", show}); });
+    fetchMissingFile({&desk.host, file, desk.statusTeller(), "", show});
     return 0;
 }
