@@ -43,6 +43,16 @@ inline bool bringUpMainWindow() {
     return QTest::qWaitForWindowActive(&mainWindow());
 }
 
+/// Lets the timer of a window run out at once; gives the milliseconds that it was set to.
+inline int runTimer(Window& window) {
+    auto* timer = window.findChild<QTimer*>({}, Qt::FindDirectChildrenOnly);
+    if (!timer->isActive()) return 0;
+    const int interval = timer->interval();
+    QTimerEvent timeout(timer->timerId());
+    QCoreApplication::sendEvent(timer, &timeout);
+    return interval;
+}
+
 /// Where the mouse finds an object of a row, in the list's viewport.
 inline QPoint placeOf(DataWindow& list, int row, const QString& object) {
     list.showRow(row);

@@ -14,6 +14,7 @@
 #include "zadiz/network/f_prg_guncelleme.h"
 #include "zadiz/network/p_selvekxmlv1soap.h"
 #include "zadiz/network/w_guncelleme.h"
+#include "zadiz/presentation/screen/w_ayet_detay.h"
 
 using namespace std::chrono_literals;
 Q_DECLARE_METATYPE(FakeHost::Behaviour)
@@ -500,6 +501,29 @@ class tst_updates : public QObject {
         QTRY_COMPARE(host_->paths.last(), "/sestr/001001.mp3");
         QTRY_COMPARE(host_->openConnections(), 0);
         QCOMPARE(statusLine(), "");
+    }
+
+    void slideShowWaitsForTheRecitation() {
+        folder_->write("sestr/001001.mp3", silentMp3(100));
+        QVERIFY(startProgram());
+        Window& show = *the<w_ayet_detay>();
+        QStringList fetching;
+        host_->on("/sestr/001002.mp3", [&](QTcpSocket& client) {
+            while (fetching.size() < 3 && runTimer(show) > 0)
+                fetching << current();
+            FakeHost::sends(FakeHost::whole(silentMp3(200)))(client);
+        });
+        mainWindow().wf_islem("Ses");
+        mainWindow().wf_islem("Slide Gösterisi (Sıralı)");
+        QCOMPARE(runTimer(show), 3000);
+        QTRY_COMPARE(gs_last_played, "sestr/001002.mp3");
+        QCOMPARE(fetching, QStringList(3, "1:2"));
+        QCOMPARE(runTimer(show), 6000);
+        // The host does not have the next one.
+        QTRY_COMPARE(gs_last_played, "sestr/001003.mp3");
+        QCOMPARE(runTimer(show), 29000);
+        QCOMPARE(current(), "1:4");
+        mainWindow().wf_islem("Slide Gösterisi (Sıralı)");
     }
 
     void calligraphyIsShownWhenItArrives() {

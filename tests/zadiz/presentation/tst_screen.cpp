@@ -5,10 +5,12 @@
 #include <QScrollBar>
 
 #include "control_window.h"
+#include "dialogs.h"
 #include "runtime/draw/units.h"
 #include "support/answers.h"
 #include "support/painting.h"
 #include "support/real_media.h"
+#include "zadiz/app/w_about.h"
 #include "zadiz/mainwindow/menus/m_menu1.h"
 #include "zadiz/mainwindow/menus/m_menu5.h"
 #include "zadiz/presentation/screen/box_fit.h"
@@ -94,16 +96,6 @@ void restart(str_settings settings) {
     closeWindows();
     openWindows(settings);
 }
-
-/// Lets the timer of a window run out at once; gives the milliseconds that it was set to.
-int runTimer(Window& window) {
-    auto* timer = window.findChild<QTimer*>({}, Qt::FindDirectChildrenOnly);
-    if (!timer->isActive()) return 0;
-    const int interval = timer->interval();
-    QTimerEvent timeout(timer->timerId());
-    QCoreApplication::sendEvent(timer, &timeout);
-    return interval;
-}
 }  // namespace
 
 class tst_screen : public QObject {
@@ -179,6 +171,29 @@ class tst_screen : public QObject {
         mainWindow().wf_islem("Slide Gösterisi (Rastgele)");
         settle();
         QCOMPARE(runTimer(presentation()), 0);
+    }
+
+    void slideShowRestsUnderAMenuAListAndADialog() {
+        mainWindow().wf_islem("Slide Gösterisi (Sıralı)");
+        QStringList shown;
+        const auto step = [&] {
+            if (runTimer(presentation()) > 0) shown << heading(1);
+        };
+        m_menu1::instance().popUp();
+        step();
+        m_menu1::instance().close();
+        mainWindow().reciter.ddlb_ses_dili.showPopup();
+        step();
+        mainWindow().reciter.ddlb_ses_dili.hidePopup();
+        QVERIFY(inDialog<w_about>([] { mainWindow().wf_islem("Hakkında"); },
+                                  [&](w_about& dialog) {
+                                      step();
+                                      dialog.requestClose();
+                                  }));
+        QCOMPARE(shown, QStringList(3, "2/Bada-5"));
+        QCOMPARE(runTimer(presentation()), 1000);
+        QCOMPARE(heading(1), "2/Bada-6");
+        mainWindow().wf_islem("Slide Gösterisi (Sıralı)");
     }
 
     void followsTheMainWindow() {

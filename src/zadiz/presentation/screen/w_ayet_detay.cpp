@@ -1,11 +1,13 @@
 #include "zadiz/presentation/screen/w_ayet_detay.h"
 
+#include <QApplication>
 #include <QScreen>
 #include <QWindow>
 
 #include "runtime/draw/units.h"
 #include "runtime/window/posted.h"
 #include "zadiz/app/globals.h"
+#include "zadiz/content/missing_file.h"
 #include "zadiz/mainwindow/w_main.h"
 #include "zadiz/presentation/screen/box_fit.h"
 #include "zadiz/presentation/screen/box_look.h"
@@ -146,10 +148,21 @@ void w_ayet_detay::window_key(Qt::Key key) {
     if (control && key == Qt::Key_Escape) control->p_2.clicked.raise();
 }
 
+namespace {
+/// The verse stays while somebody chooses from a menu or a list, or answers a dialog. And its time
+/// begins only when its recitation is there, or is known not to come.
+bool isVerseHeld() {
+    return QApplication::activePopupWidget() || QApplication::activeModalWidget() ||
+           isRecitationAwaited();
+}
+}  // namespace
+
 /// One step of the slide show. Filling the box sets the timer for the next one.
 void w_ayet_detay::window_timer() {
+    constexpr double kLookAgain = 1;
     auto* main = the<w_main>();
     if (!main || !gb_ekran_koruyucu) return;
+    if (isVerseHeld()) return setTimer(kLookAgain);
     if (gs_ekran_koruyucu_tip == "R") main->wf_islem("Rastgele Ayet");
     if (gs_ekran_koruyucu_tip == "S") main->wf_islem("Sonraki Ayet");
     main->wf_ayet_detay(gdw_aktif_detay);
