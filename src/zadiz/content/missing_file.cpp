@@ -27,7 +27,9 @@ void fetch(Kind kind) {
     const auto isUnwanted = [&] { return wanted.value(kind).path != file.path; };
     if (!file.announcement.isEmpty()) file.tell(file.announcement);
     const auto isCut = kind == Recitation ? isMp3Cut : nullptr;  // a cut picture is none
-    const auto content = downloadFromWebHost(file.path, {.isUnwanted = isUnwanted, .isCut = isCut});
+    // A slide show would rest until somebody answers the message.
+    const auto content = downloadFromWebHost(
+        file.path, {.isUnwanted = isUnwanted, .isCut = isCut, .isQuiet = gb_ekran_koruyucu});
     if (gb_kapat) return wanted.clear();
     if (isUnwanted()) return file.tell("");
 

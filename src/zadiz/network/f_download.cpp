@@ -22,6 +22,7 @@ int f_download(const QString& as_host, const QString& as_file, int ai_port, cons
     }
 
     n_winsock winsock;
+    winsock.of_setmessagebox(!limits.isQuiet);
     winsock.giveUpWhen([&limits, isLate = after(timeLimits.download)] {
         return isLate() || (limits.isUnwanted && limits.isUnwanted());
     });

@@ -13,6 +13,7 @@ struct DownloadLimits {
     Condition isUnwanted = {};
     /// Whether a body has lost its end; only asked when the server has not stated its length.
     std::function<bool(const QByteArray&)> isCut = {};
+    bool isQuiet = false;  ///< socket failures are shown in no message box either
 };
 
 /// Fetches "/" + as_file with one HTTP/1.0 request, into the file as_save_file or, when that is

@@ -10,6 +10,7 @@
 #include "support/program_folder.h"
 #include "support/real_media.h"
 #include "zadiz/app/w_bilgi.h"
+#include "zadiz/content/missing_file.h"
 #include "zadiz/network/corrections.h"
 #include "zadiz/network/f_prg_guncelleme.h"
 #include "zadiz/network/p_selvekxmlv1soap.h"
@@ -452,6 +453,7 @@ class tst_updates : public QObject {
         host_->on("/sestr/001001.mp3", FakeHost::sends("HTTP/1.0 200 OK\r\n\r\n" + sound));
         host_->serve("/sestr/001002.mp3", sound);
         mainWindow().wf_islem("Ses");
+        QTRY_VERIFY(!isRecitationAwaited());
         QTEST(QFile::exists("sestr/001001.mp3"), "isKept");
         mainWindow().wf_islem("Sonraki Ayet");
         QTRY_COMPARE(statusLine(), "sestr/001002.mp3 dosyası indirildi.");
@@ -519,7 +521,8 @@ class tst_updates : public QObject {
         QTRY_COMPARE(gs_last_played, "sestr/001002.mp3");
         QCOMPARE(fetching, QStringList(3, "1:2"));
         QCOMPARE(runTimer(show), 6000);
-        // The host does not have the next one.
+        // The next one breaks off. No message says so: it would hold up the show.
+        host_->on("/sestr/001003.mp3", FakeHost::resets("HTTP/1.0 200 OK\r\n"));
         QTRY_COMPARE(gs_last_played, "sestr/001003.mp3");
         QCOMPARE(runTimer(show), 29000);
         QCOMPARE(current(), "1:4");
