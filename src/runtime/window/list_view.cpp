@@ -5,6 +5,7 @@
 #include <QPainter>
 #include <QStyledItemDelegate>
 #include <QTextLayout>
+#include <QTimer>
 
 #include "runtime/draw/fonts.h"
 #include "runtime/draw/pictures.h"
@@ -101,8 +102,10 @@ class ListView::Delegate : public QStyledItemDelegate {
     void setModelData(QWidget* editor, QAbstractItemModel* model,
                       const QModelIndex& index) const override {
         const QString label = static_cast<QLineEdit*>(editor)->text();
-        if (label != index.data().toString() && list_.labelEditEnds.raise(index.row() + 1, label))
-            model->setData(index, label);
+        if (label == index.data().toString() || !list_.labelEditEnds.raise(index.row() + 1, label))
+            return;
+        list_.sortAfterClick();
+        model->setData(index, label);
     }
 
   private:
@@ -224,10 +227,26 @@ void ListView::keyPressEvent(QKeyEvent* event) {
     QListWidget::keyPressEvent(event);
 }
 
+/// The click that ends an edit has yet to find the item under it, and so has a second one that
+/// makes it a double click.
+void ListView::sortAfterClick() {
+    setSortingEnabled(false);
+    const bool isClick = QGuiApplication::mouseButtons() != Qt::NoButton;
+    QTimer::singleShot(isClick ? QApplication::doubleClickInterval() : 0, this, [this] {
+        setSortingEnabled(true);
+        sortItems();
+    });
+}
+
 bool ListView::edit(const QModelIndex& index, EditTrigger trigger, QEvent* event) {
     if (trigger == SelectedClicked && event && event->isPointerEvent()) {
         const QRect label = static_cast<Delegate*>(itemDelegate())->labelPlace(visualRect(index));
         if (!label.contains(static_cast<QMouseEvent*>(event)->pos())) return false;
     }
-    return QListWidget::edit(index, trigger, event);
+    if (!QListWidget::edit(index, trigger, event)) return false;
+    const QString label = index.data().toString();
+    const auto ending = label.lastIndexOf(u'.');
+    if (auto* editor = qobject_cast<QLineEdit*>(indexWidget(index)); editor && ending > 0)
+        editor->setSelection(0, int(ending));
+    return true;
 }

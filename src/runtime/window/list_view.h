@@ -20,7 +20,8 @@ class ListView : public Control<QListWidget> {
     Style listStyle() const { return viewMode() == IconMode ? LargeIcons : List; }
     void setListStyle(Style style);
     void setTextLook(int points, bool bold);
-    /// With F2, or a click on the label of the selected item.
+    /// With F2, or a click on the label of the selected item. A file's ending is not selected then,
+    /// so that a new name keeps it.
     void setLabelsEditable(bool editable);
 
     /// The picture is a name as draw/pictures.h takes it. It is read when it comes into sight; as
@@ -63,6 +64,7 @@ class ListView : public Control<QListWidget> {
 
     int indexUnder(const QMouseEvent* event) const { return indexAt(event->pos()).row() + 1; }
     QPoint follow(const QMouseEvent* event);
+    void sortAfterClick();
 
     int largePictureSize_;
     QString placeholder_;

@@ -67,6 +67,7 @@ void addFavourite(const QString& label) {
 
 void enter(QWidget* field, const QString& text) {
     QVERIFY(qobject_cast<QLineEdit*>(field) && media().ib_resimliste);
+    static_cast<QLineEdit*>(field)->selectAll();
     static_cast<QLineEdit*>(field)->insert(text);
     press(Qt::Key_Return);
 }
@@ -289,6 +290,36 @@ class tst_media_browser : public QObject {
         click(inFolder(" [Boş]"));
         press(Qt::Key_F2);
         QCOMPARE(panel().focusWidget(), &media().lv_1);
+    }
+
+    void aRenamedFileStaysChosenAndShown() {
+        doubleClick(inFolder(kOdd));
+        click(inFolder(kOdd));
+        press(Qt::Key_F2);
+        QTest::keyClicks(panel().focusWidget(), "zemzem");
+        press(Qt::Key_Return);
+        QVERIFY(QFile::exists(inMedia("zemzem.JPG")));
+        QVERIFY(isNear(colourOver(panel().box(1)), kBlue));
+        press(Qt::Key_Return);  // opens what is chosen
+        QVERIFY(isNear(colourOver(panel().box(1)), kBlue));
+
+        renameTo("CLIP.MP4", "film.MP4");
+        panel().wf_islem("Oynat");
+        TRY_MEDIA(isNear(colourOver(panel().box(1)), kGreen));
+    }
+
+    void theClickThatEndsARenamingChoosesWhatLiesUnderIt() {
+        for (const auto& [old, name, other] :
+             {std::tuple{kOdd, "y", "kabe.png"}, {"bozuk.png", "z", "kabe.png"}}) {
+            click(inFolder(old));
+            press(Qt::Key_F2);
+            const QPoint place = inFolder(other);
+            QTest::keyClicks(panel().focusWidget(), name);
+            doubleClick(place);
+            QCOMPARE(panel().is_medya, inMedia(other));
+            QVERIFY(isNear(colourOver(panel().box(1)), kRed));
+        }
+        QTRY_VERIFY(labels(media().lv_1).endsWith("Şarkı.mp3|y.JPG|z.png"));
     }
 
     void favouritesAreAddedShownAndRemoved() {

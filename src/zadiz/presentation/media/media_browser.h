@@ -89,6 +89,7 @@ class MediaBrowser {
     void lv_1_doubleclicked(int index);
     int lv_1_beginlabeledit(int index);
     bool lv_1_endlabeledit(int index, const QString& newlabel);
+    void followRename(const QString& from, const QString& to);
     void pb_3_clicked();
 
     // media_browser_favourites.cpp

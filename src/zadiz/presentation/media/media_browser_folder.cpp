@@ -6,9 +6,11 @@
 #include "runtime/window/pointer.h"
 #include "runtime/window/posted.h"
 #include "runtime/window/questions.h"
+#include "zadiz/app/file_functions.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/presentation/media/media_browser.h"
 #include "zadiz/presentation/media/media_folder.h"
+#include "zadiz/presentation/media/media_kind.h"
 
 using media_folder::folderNamedBy;
 using media_folder::pathIn;
@@ -79,9 +81,28 @@ int MediaBrowser::lv_1_beginlabeledit(int index) {
 }
 
 bool MediaBrowser::lv_1_endlabeledit(int index, const QString& newlabel) {
-    const QString error = media_folder::rename(is_aktif_dir, lv_1.label(index), newlabel);
-    if (error.isEmpty()) return true;
+    const QString label = lv_1.label(index);
+    const QString error = media_folder::rename(is_aktif_dir, label, newlabel);
+    if (error.isEmpty()) {
+        followRename(pathIn(is_aktif_dir, label), pathIn(is_aktif_dir, newlabel));
+        return true;
+    }
     // Not before the edit has ended: a message box would end it a second time.
     post(&stage.panel, [error] { questions::ask("HATA", error, questions::Stop); });
     return false;
+}
+
+/// What is chosen stays chosen, and the audience goes on seeing what it sees.
+void MediaBrowser::followRename(const QString& from, const QString& to) {
+    if (stage.is_medya == from) {
+        stage.is_medya = to;
+        if (mediaKind(to) == MediaKind::Picture) p_1.setPicture(to);
+    }
+    if (stage.is_medya_aktif == from) chooseToPlay(to, f_path_to_file(to));
+    if (gstr_settings.detay_arka_plan_resim == from) gstr_settings.detay_arka_plan_resim = to;
+    for (int number = 1; number <= Stage::kBoxes; ++number) {
+        DataWindow& box = stage.box(number);
+        if (box.property("datawindow", Property::PictureFile).text() == from)
+            box.setProperty("datawindow", Property::PictureFile, to);
+    }
 }
