@@ -1,4 +1,5 @@
 // Track bars, radio buttons, check boxes, text boxes, held keys, and the windows of a presentation.
+#include <QDialog>
 #include <QtTest>
 
 #include "runtime/list/data_window.h"
@@ -85,6 +86,28 @@ class TestControls : public QObject {
         QVERIFY(keys::isDown(Qt::Key_Slash) && !keys::isDown(Qt::Key_Slash, keys::Keypad));
         send(QEvent::KeyRelease, Qt::Key_7, {});
         QVERIFY(!keys::isDown(Qt::Key_Slash));
+    }
+
+    void aKeyLetGoInADialogIsNotHeldAfterwards() {
+        struct Asking : QWidget {
+            using QWidget::QWidget;
+            void keyPressEvent(QKeyEvent* event) override {
+                QDialog question(window());
+                QTimer::singleShot(0, &question, &QDialog::accept);
+                wasDown = keys::isDown(Qt::Key_P);
+                question.exec();
+                event->ignore();
+            }
+            bool wasDown = false;
+        };
+        PlainWindow window;
+        Asking control(&window);
+        window.bringUp();
+        QVERIFY(QTest::qWaitForWindowActive(&window));
+        control.setFocus();
+        QTest::keyPress(window.windowHandle(), Qt::Key_P);
+        QVERIFY(control.wasDown);
+        QVERIFY(!keys::isDown(Qt::Key_P));
     }
 
     void questionsNeverBelongToTheAudience() {

@@ -627,6 +627,28 @@ cell no x=0 y=0 width=100 height=80 tabsequence=10
         QCOMPARE(heard, QStringList{"5"});
     }
 
+    void aClickIntoTheOpenEditorIsOneIntoTheList() {
+        Shown list(names);
+        list.addRows(2);
+        list.setValue(2, "ad", "Nas");
+        list.click(10, 30);
+        QWidget* editor = QApplication::focusWidget();
+        list.taken();
+        QTest::mouseClick(editor, Qt::LeftButton, {}, {15, 5});
+        QCOMPARE(list.taken(), QStringList{"clicked 2 ad"});
+        QTest::mouseDClick(editor, Qt::LeftButton, {}, {15, 5});
+        QTest::mouseRelease(editor, Qt::LeftButton, {}, {15, 5});
+        QCOMPARE(list.taken(), QStringList{"double 2 ad"});
+
+        QTest::mousePress(editor, Qt::LeftButton, {}, {1, 5});
+        QMouseEvent move(QEvent::MouseMove, QPoint(60, 5), editor->mapToGlobal(QPoint(60, 5)),
+                         Qt::NoButton, Qt::LeftButton, {});
+        QApplication::sendEvent(editor, &move);
+        QTest::mouseRelease(editor, Qt::LeftButton, {}, {60, 5});
+        QCOMPARE(list.taken(), QStringList());
+        QCOMPARE(list.markedText(), "Nas");
+    }
+
     void theEditorCutsOnlyWhatIsTyped() {
         Shown list(names);
         list.table().importText("1,Peygamberler\n2,\n3,\n", 1);

@@ -194,15 +194,34 @@ void DataWindow::Private::refuse(const QString& column, const QString& text) {
                        questions::Exclamation);
 }
 
-bool DataWindow::eventFilter(QObject* object, QEvent* event) {
-    if (object == d->editor && event->type() == QEvent::MouseButtonDblClick) {
+/// The mouse in the open editor, which lies over the list. True when the editor must not hear of
+/// it.
+bool DataWindow::Private::editorMouse(const QMouseEvent& event) {
+    const QPoint point = editor->mapToParent(event.pos());
+    const bool isStillPressed = std::exchange(isEditorPressed, false);
+    if (event.button() != Qt::LeftButton) return false;
+    if (event.type() == QEvent::MouseButtonPress) {
+        isEditorPressed = true;
+        pressedAt = point;
+    } else if (event.type() == QEvent::MouseButtonDblClick) {
         // The first press has opened the editor under the pointer.
-        const QPoint point = static_cast<QMouseEvent*>(event)->pos();
-        doubleClicked.raise(d->listHit(d->editor->mapToParent(point)));
+        q->doubleClicked.raise(listHit(point));
+        return true;
+    } else if (isStillPressed && !isFar(point)) {
+        // Only now is it a click: a drag would have marked some of the text.
+        q->clicked.raise(listHit(point));
         return true;
     }
-    if (object != d->editor || event->type() != QEvent::KeyPress)
-        return QAbstractScrollArea::eventFilter(object, event);
+    return false;
+}
+
+bool DataWindow::eventFilter(QObject* object, QEvent* event) {
+    if (object != d->editor) return QAbstractScrollArea::eventFilter(object, event);
+    if (const auto type = event->type(); type == QEvent::MouseButtonPress ||
+                                         type == QEvent::MouseButtonRelease ||
+                                         type == QEvent::MouseButtonDblClick)
+        return d->editorMouse(*static_cast<QMouseEvent*>(event));
+    if (event->type() != QEvent::KeyPress) return false;
     const auto* press = static_cast<QKeyEvent*>(event);
     const auto key = Qt::Key(press->key());
     const QPointer<DataWindow> self(this);

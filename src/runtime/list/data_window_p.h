@@ -98,13 +98,16 @@ struct DataWindow::Private : Table::Watcher {
     Marked marked;
     const Record* pressed = nullptr;  ///< under the latest press of the mouse
     QPoint pressedAt;
+    /// Whether the mouse has moved so far since then that it means to mark text.
+    bool isFar(QPoint point) const;
 
     const LayoutObject* editObject = nullptr;  ///< the cell of the current row that takes the keys
     QPointer<QLineEdit> editor;                ///< open while the list has the focus
     Record* edited = nullptr;
     /// The user has clicked a cell that cannot be edited, and so does not mean to type.
     bool isEditorHeldBack = false;
-    bool isAccepting = false;  ///< the handlers of a typed text are running
+    bool isAccepting = false;      ///< the handlers of a typed text are running
+    bool isEditorPressed = false;  ///< with the left button
 
     bool canMark(const LayoutObject& object) const;
     bool canEdit(const LayoutObject& object) const;
@@ -119,6 +122,7 @@ struct DataWindow::Private : Table::Watcher {
     void showEditedValue();
     void placeEditor();
     void closeEditor();
+    bool editorMouse(const QMouseEvent& event);
     const Value& editedValue() const;
     void refuse(const QString& column, const QString& text);
 

@@ -39,7 +39,7 @@ class HeldKeys : public QObject {
         });
     }
 
-    bool eventFilter(QObject*, QEvent* event) override {
+    bool eventFilter(QObject* receiver, QEvent* event) override {
         // Releases are lost while a dialog comes and goes: Qt drops those for a blocked window.
         if (event->type() == QEvent::WindowBlocked || event->type() == QEvent::WindowUnblocked)
             held.clear();
@@ -48,8 +48,14 @@ class HeldKeys : public QObject {
             event->type() == QEvent::ShortcutOverride || event->type() == QEvent::KeyPress;
         if (!down && event->type() != QEvent::KeyRelease) return false;
         const auto& key = *static_cast<QKeyEvent*>(event);
-        const auto place = key.modifiers() & Qt::KeypadModifier ? keys::Keypad : keys::MainKeys;
-        if (down || !key.isAutoRepeat()) set({key.key(), place, key.nativeScanCode()}, down);
+        const HeldKey now{key.key(),
+                          key.modifiers() & Qt::KeypadModifier ? keys::Keypad : keys::MainKeys,
+                          key.nativeScanCode()};
+        // A press goes on from one control to the next. In between the key may have been let go, in
+        // a dialog that it has opened.
+        const bool goesOn = event->type() == QEvent::KeyPress && receiver->isWidgetType();
+        if (goesOn && !held.contains(now)) return false;
+        if (down || !key.isAutoRepeat()) set(now, down);
         return false;
     }
 };

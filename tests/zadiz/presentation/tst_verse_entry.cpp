@@ -1,4 +1,6 @@
 // The reference box, the pick lists and the keys of the presentation's control window.
+#include <QScrollBar>
+
 #include "control_window.h"
 #include "zadiz/presentation/input/reference_text.h"
 
@@ -137,6 +139,42 @@ class TestVerseEntry : public QObject {
         QCOMPARE(::suras().rowCount(), 114);
         clickOn("cbx_hizli_arama");
         QVERIFY(!suras.isVisible() && !numbers.isVisible());
+    }
+
+    void aClickSelectsTheEntryForTheNextOne() {
+        for (const char* reference : {"2-3", "2-5"}) {
+            clickOn("dw_2", {30, 12});
+            type(reference);
+            QCOMPARE(inputLine(), reference);
+        }
+    }
+
+    void theMouseLeavesTheKeysWithTheReferenceBox() {
+        DataWindow& numbers = panel().entry.dw_ayet_numaralar;
+        clickOn("cbx_hizli_arama");
+        click(panel().entry.dw_sure, 2, "sure_adi");
+        panel().setListZoom(400);
+        settle();
+        const QScrollBar& bar = *numbers.verticalScrollBar();
+        QVERIFY(bar.isVisible());
+        const std::pair<const char*, QPoint> places[] = {
+            {"dw_sure", {20, 5}},  // its heading
+            {"dw_ayet_numaralar", bar.mapTo(&numbers, bar.rect().center())},
+            {"dw_ayet_numaralar", {20, 1}},  // between two lines
+            {"dw_ayet_numaralar", {20, 20}},
+            {"vtb_altyazi_genislik", {8, 15}},  // beside the thumb
+            {"htb_1", {3, 8}},
+        };
+        for (const auto& [control, place] : places) {
+            QTest::mouseDClick(panel().windowHandle(), Qt::LeftButton, {},
+                               panel().findChild<QWidget*>(control)->mapTo(&panel(), place));
+            settle();
+            QVERIFY2(reference().hasFocus(), control);
+        }
+        panel().setListZoom(mainWindow().il_kuranzoom);
+        type("2-7\n");
+        press(Qt::Key_Down);
+        QCOMPARE(current(), "2:8");
     }
 
     void keys_data() {

@@ -24,8 +24,10 @@ QStringList suraNames() {
 
 VerseEntry::VerseEntry(Stage& stage) : stage(stage) {
     dw_2.place(55, 1768, 881, 644);
-    dw_sure.setShown(false);
-    dw_ayet_numaralar.setShown(false);
+    for (DataWindow* list : {&dw_sure, &dw_ayet_numaralar}) {
+        list->setShown(false);
+        list->setFocusPolicy(Qt::TabFocus);  // a click leaves the keys with the reference box
+    }
 
     dw_2.editChanged.connect([this](int row, auto&, auto&) { dw_2_editchanged(row); });
     dw_2.keyPressed.connect(this, &VerseEntry::dw_2_ue_key);

@@ -19,6 +19,7 @@ void refit(DataWindow& box) {
 
 BoxOptions::BoxOptions(Stage& stage) : stage(stage) {
     htb_1.place(59, 1596, 955, 92);
+    htb_1.setFocusPolicy(Qt::TabFocus);  // a click leaves the keyboard where it is
     sle_zoom.place(1033, 1596, 155, 84);
     sle_zoom.setReadOnly(true);
     cbx_sadecemeal.setTristate();

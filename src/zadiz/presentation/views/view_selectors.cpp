@@ -25,6 +25,7 @@ ViewSelectors::ViewSelectors(Stage& stage) : stage(stage) {
     addButtons();
     addViews();
     vtb_altyazi_genislik.place(1412, 1384, 110, 288);
+    vtb_altyazi_genislik.setFocusPolicy(Qt::TabFocus);  // a click leaves the keyboard where it is
     vtb_altyazi_genislik.moved.connect([this](int) { vtb_altyazi_genislik_moved(); });
     vtb_altyazi_genislik.lineStepped.connect(this, &ViewSelectors::vtb_altyazi_genislik_moved);
 }
