@@ -409,6 +409,17 @@ class tst_media_browser : public QObject {
         const QPoint dragged = border();
         drag(border() + QPoint(50, 30), -60);
         QCOMPARE(border(), dragged);
+
+        // Past either end of the panel, from where it comes back.
+        const int height = panel().height();
+        for (const int distance : {-height, height, -height / 2}) {
+            drag(border() + QPoint(50, -4), distance);
+            QVERIFY(border().y() > media().lv_1.y() + 20 && border().y() < height - 4);
+            QVERIFY(media().sle_dosya_arama.y() >= media().lv_1.y());
+        }
+        panel().resize(panel().width(), 300);
+        QVERIFY(border().y() > media().lv_1.y() + 20);
+        panel().resize(panel().width(), height);
         menu().m_favorilistesi.trigger();
         QCOMPARE(media().lv_1.geometry(), whole);
     }

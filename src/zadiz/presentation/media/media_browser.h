@@ -115,6 +115,7 @@ class MediaBrowser {
     QString captureName() const;
 
     // media_browser_layout.cpp
+    int withinReach(int border, int top, int bottom) const;
     void placeSearch();
 
     Favourites favourites_{dw_resim_favori_liste.table()};

@@ -11,14 +11,20 @@ QRect MediaBrowser::layOut(int top, int width, int height) {
     const int left = lv_1.unitX();
     int bottom = height;
     if (showsFavourites()) {
-        bottom -= lv_favori.unitHeight();
-        lv_favori.place(left, bottom, width - left, lv_favori.unitHeight());
+        bottom = withinReach(height - lv_favori.unitHeight(), top, height);
+        lv_favori.place(left, bottom, width - left, height - bottom);
     }
     const QRect folder(left, top, width - left, bottom - top);
     lv_1.place(folder);
     placeSearch();
     p_preview.place(0, 0, width, height);
     return folder;
+}
+
+/// A place for the border between the lists, from which it can be dragged back: the search line
+/// fits above it, and below it is something to take hold of.
+int MediaBrowser::withinReach(int border, int top, int bottom) const {
+    return std::max(std::min(border, bottom - kGripBelow), top + sle_dosya_arama.unitHeight());
 }
 
 /// Over the list of the folder.
@@ -30,8 +36,9 @@ void MediaBrowser::placeSearch() {
 
 void MediaBrowser::showFavourites(bool shown) {
     constexpr int kRoom = 604;  // for one row of pictures and the first line of their labels
-    const int bottom = stage.panel.workspaceHeight(), border = shown ? bottom - kRoom : bottom;
-    lv_1.setUnitHeight(border - lv_1.unitY());
+    const int top = lv_1.unitY(), bottom = stage.panel.workspaceHeight();
+    const int border = shown ? withinReach(bottom - kRoom, top, bottom) : bottom;
+    lv_1.setUnitHeight(border - top);
     lv_favori.place(lv_1.unitX(), border, shown ? lv_1.unitWidth() : 0, bottom - border);
     // Enter in a list that nobody sees would open the last choice before the audience.
     lv_favori.setFocusPolicy(shown ? Qt::StrongFocus : Qt::NoFocus);
@@ -49,16 +56,13 @@ void MediaBrowser::wf_mouse_move(int, int ypos, int flags, const QString& obj) {
     }
     if (!ib_resize_flag || flags != 1 || !showsFavourites()) return;
 
-    const int panelHeight = stage.panel.outerHeight();
-    if (lv_1.unitHeight() > panelHeight) return lv_1.setUnitHeight(panelHeight);
     // A move over the upper list lifts the border past the pointer, and the next one, then over the
     // lower list, puts it right.
     constexpr int kBelow = 70;
-    const int favori_y_resize =
-        isBelow ? ypos + lv_1.unitHeight() - kGripBelow : ypos - lv_1.unitY();
-    const int border = lv_1.unitY() + favori_y_resize;
-    lv_1.setUnitHeight(favori_y_resize);
-    lv_favori.place(lv_favori.unitX(), border, lv_favori.unitWidth(),
-                    panelHeight - border - lv_1.unitY() - kBelow);
+    const int top = lv_1.unitY(), bottom = stage.panel.outerHeight() - top - kBelow;
+    const int favori_y_resize = isBelow ? ypos + lv_1.unitHeight() - kGripBelow : ypos - top;
+    const int border = withinReach(top + favori_y_resize, top, bottom);
+    lv_1.setUnitHeight(border - top);
+    lv_favori.place(lv_favori.unitX(), border, lv_favori.unitWidth(), bottom - border);
     placeSearch();
 }
