@@ -50,7 +50,7 @@ class TestPlayer : public QObject {
     void initTestCase() {
         makeVideo("long.mp4", {kRed, kBlue});
         ffmpeg("-f lavfi -i color=#c03020:s=64x36:r=25:d=60 stream.m3u8 clip." +
-               kVideos.join(" clip.") + " -t 0.4 short.mp4");
+               kVideos.join(" clip.") + " -t 0.4 short.mp4 -t 0.4 short.flv");
         ffmpeg("-f lavfi -i aevalsrc=0.5*sin(440*2*PI*t):d=2 tone." + kSounds.join(" tone."));
         ffmpeg("-i clip.mp4 -vf split[a][b];[a]palettegen[p];[b][p]paletteuse clip.gif");
         QFile::copy("clip.wmv", "clip.mms");
@@ -244,6 +244,21 @@ class TestPlayer : public QObject {
         TRY_MEDIA(player.state() == MediaPlayer::Stopped);
         QCOMPARE(player.failures, QStringList{"Medya oynatılamadı:\n" + url});
         QVERIFY(!host_.paths.contains("/clip.flv"));
+    }
+
+    void aStreamThatBreaksOffHasNotBeenPlayed() {
+        const QByteArray whole = FakeHost::whole(folder_.read("clip.flv"));
+        host_.on("/cut.flv", FakeHost::sends(whole.left(whole.size() / 30)));
+        Site cut, finished, left;
+        cut.start(address("cut.flv"));
+        finished.start(address("short.flv"));
+        left.start(address("clip.flv"));
+        TRY_MEDIA(left.position() > 0);
+        left.setPosition(1000);
+        for (Site* player : {&cut, &finished, &left})
+            TRY_MEDIA(player->state() == MediaPlayer::Stopped);
+        QCOMPARE(cut.failures, QStringList{"Medya oynatılamadı:\n" + address("cut.flv")});
+        QCOMPARE(finished.failures + left.failures, QStringList());
     }
 
     void timeTexts() {

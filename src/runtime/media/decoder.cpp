@@ -172,9 +172,16 @@ class Decoder::Session {
                     note(event->reply_userdata, *static_cast<double*>(property->data));
             } else if (event->event_id == MPV_EVENT_END_FILE) {
                 const bool failed = static_cast<mpv_event_end_file*>(event->data)->error < 0;
-                outcome_ = failed ? Unplayable : Played;
+                outcome_ = failed || hasBrokenOff() ? Unplayable : Played;
             }
         }
+    }
+
+    /// The library takes the end of a connection for that of the medium.
+    bool hasBrokenOff() const {
+        constexpr double kInexactness = 5;  ///< of lengths and of the last place, in seconds
+        const double reached = std::max<double>(decoder_.position_, done_.seekTo);
+        return hasScheme(decoder_.options_.address) && decoder_.length_ - reached > kInexactness;
     }
 
     void note(uint64_t observed, double value) {
@@ -191,8 +198,10 @@ class Decoder::Session {
             send("set", "pause", wishes.paused ? "yes" : "no");
         if (std::exchange(done_.volume, wishes.volume) != wishes.volume)
             send("set", "volume", QByteArray::number(wishes.volume));
-        if (decoder_.opened_ && std::exchange(done_.seeks, wishes.seeks) != wishes.seeks)
+        if (decoder_.opened_ && std::exchange(done_.seeks, wishes.seeks) != wishes.seeks) {
+            done_.seekTo = wishes.seekTo;
             send("seek", QByteArray::number(wishes.seekTo, 'f'), "absolute");
+        }
         if (!renderer_) return;
 
         const bool newFrame = mpv_.updateRenderer(renderer_) & MPV_RENDER_UPDATE_FRAME;

@@ -11,6 +11,8 @@ class PictureBox : public Control<QWidget> {
 
     const QString& picture() const { return picture_; }
     void setPicture(const QString& name);
+    /// Whether there is anything to be seen: a file may be missing or damaged.
+    bool showsPicture() const { return !fitted().isNull(); }
     /// Shows a picture from memory until the next setPicture(); the name stays as it is.
     void showImage(const QImage& image);
     /// Gives the control the picture's own size.

@@ -210,8 +210,28 @@ class tst_media_browser : public QObject {
         click(panel().rect().center());
         QVERIFY(!media().p_preview.isVisible());
 
+        const Answers answers;
         click(inFolder("bozuk.png"));
         QCOMPARE(media().p_1.picture(), "");
+        QCOMPARE(answers.asked.size(), 1);
+    }
+
+    void aPictureThatCannotBeOpenedIsNamed() {
+        const Answers answers;
+        const QByteArray whole = operator_.folder.read("Medya/kabe.png");
+        operator_.folder.write("Medya/bozuk.png", whole.left(whole.size() / 2));
+        click(inFolder("bozuk.png"));
+        QCOMPARE(answers.texts(), QStringList());
+        doubleClick(inFolder("bozuk.png"));
+
+        addFavourite("kabe.png");
+        menu().m_favorilistesi.trigger();
+        QFile::remove(inMedia("kabe.png"));
+        doubleClick(inFavourites("kabe.png"));
+        QCOMPARE(answers.texts(),
+                 (QStringList{"HATA: Medya oynatılamadı:\n" + inMedia("bozuk.png"),
+                              "HATA: Medya oynatılamadı:\n" + inMedia("kabe.png")}));
+        QVERIFY(!presentation().isShown());
     }
 
     void aVideoIsPlayedAndIsPartOfACapture() {

@@ -1,7 +1,5 @@
 #include "zadiz/presentation/media/media_browser.h"
 
-#include "runtime/draw/pictures.h"
-#include "runtime/files/paths.h"
 #include "runtime/text.h"
 #include "runtime/window/keys.h"
 #include "runtime/window/posted.h"
@@ -35,12 +33,14 @@ void MediaBrowser::open() {
 
 void MediaBrowser::choose(const QString& path, const QString& label) {
     stage.is_medya = path;
-    if (isVideoOrSound(mediaKind(path))) return chooseToPlay(path, label);
+    const MediaKind kind = mediaKind(path);
+    if (isVideoOrSound(kind)) return chooseToPlay(path, label);
 
-    const bool isPicture = paths::fileExists(path) && !pictures::naturalSize(path).isEmpty();
-    p_1.setPicture(isPicture ? path : QString());
+    const bool isPicture = preview(path);
     if (isPicture) stage.rb_medya.setChecked(true);
-    if (cbx_tektikresim.isChecked()) stage.applyView();
+    if (!cbx_tektikresim.isChecked()) return;
+    stage.applyView();
+    if (!isPicture && kind == MediaKind::Picture) sayUnreadable(path);
 }
 
 void MediaBrowser::chooseToPlay(const QString& address, const QString& label) {
@@ -51,10 +51,12 @@ void MediaBrowser::chooseToPlay(const QString& address, const QString& label) {
 bool MediaBrowser::openChosen() {
     const MediaKind kind = mediaKind(stage.is_medya);
     if (kind == MediaKind::None) return false;
-    if (kind == MediaKind::Picture)
+    if (kind == MediaKind::Picture) {
+        p_1.setPicture(stage.is_medya);
         p_1.clicked.raise();
-    else
+    } else {
         stage.wf_islem("Oynat");
+    }
     return true;
 }
 

@@ -110,6 +110,8 @@ class MediaBrowser {
 
     // media_browser_preview.cpp
     void connectPreviews();
+    bool preview(const QString& path);
+    void sayUnreadable(const QString& path);
     void p_1_clicked();
     void p_1_rbuttondown();
     QString captureName() const;

@@ -2,6 +2,7 @@
 #include <QDeadlineTimer>
 
 #include "runtime/files/paths.h"
+#include "runtime/media/decoder.h"
 #include "runtime/window/posted.h"
 #include "runtime/window/questions.h"
 #include "zadiz/app/globals.h"
@@ -19,10 +20,28 @@ void MediaBrowser::connectPreviews() {
     p_preview.clicked.connect([this] { p_preview.setShown(false); });
 }
 
+/// False, with an empty preview, when the file is no picture that can be read.
+bool MediaBrowser::preview(const QString& path) {
+    p_1.setPicture(paths::fileExists(path) ? path : QString());
+    const bool isPicture = p_1.showsPicture();
+    if (!isPicture) p_1.setPicture({});
+    return isPicture;
+}
+
+/// In the words for a video. The press of the mouse that has opened the picture is over by then.
+void MediaBrowser::sayUnreadable(const QString& path) {
+    post(&stage.panel, [reason = Decoder::explain(Decoder::Unplayable, path)] {
+        questions::ask("HATA", reason, questions::Stop);
+    });
+}
+
 void MediaBrowser::p_1_clicked() {
-    if (!p_1.picture().isEmpty()) {
+    const QString picture = p_1.picture();
+    if (!picture.isEmpty() && preview(picture)) {
         stage.rb_medya.setChecked(true);
         stage.applyView();
+    } else if (!picture.isEmpty()) {
+        sayUnreadable(picture);
     }
     post(&stage.panel, [this] { stage.focusReference(); });
 }
