@@ -13,7 +13,8 @@
 
 namespace {
 struct PlainWindow : Window {
-    explicit PlainWindow(const Frame& frame = {}) : Window("w_plain", nullptr, frame) {
+    explicit PlainWindow(const Frame& frame = {}, QWidget* parent = nullptr)
+        : Window("w_plain", parent, frame) {
         setWorkspace(2000, 1600);
     }
     void window_activate() override { ++activations; }
@@ -120,6 +121,28 @@ class TestControls : public QObject {
         QCOMPARE(Window::front(), &panel);
         panel.setShown(false);
         QCOMPARE(Window::front(), &reader);
+    }
+
+    /// Window managers put it in front of its parent only then.
+    void aChildWindowAppearsAfterItsParent() {
+        struct Appearances : QObject {
+            bool eventFilter(QObject* window, QEvent* event) override {
+                if (event->type() == QEvent::Show) seen << window;
+                return false;
+            }
+            QObjectList seen;
+        } appearances;
+        PlainWindow panel;
+        auto* child = new PlainWindow({}, &panel);
+        auto* hidden = new PlainWindow({}, &panel);
+        panel.bringUp();
+        child->bringUp();
+        panel.setShown(false);
+        for (QObject* window : {&panel, child, hidden})
+            window->installEventFilter(&appearances);
+        panel.setShown(true);
+        QCOMPARE(appearances.seen, (QObjectList{&panel, child}));
+        QCOMPARE(Window::front(), &panel);
     }
 
     void comingBackActivatesAgain() {

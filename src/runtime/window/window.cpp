@@ -121,9 +121,22 @@ void Window::setShown(bool shown) {
             fillScreen();
         else
             state_ == Maximized ? showMaximized() : showNormal();
+        if (changed) takeChildrenAlong();
     }
     if (changed) run("show", [this] { window_show(); });
     if (shown && state_ != Minimized) activated();
+}
+
+/// Window managers put a window in front of its parent only when it appears after the parent.
+void Window::takeChildrenAlong() {
+    for (QObject* child : children()) {
+        auto* window = qobject_cast<Window*>(child);
+        if (!window || !window->isVisible()) continue;
+        window->hide();
+        window->setAttribute(Qt::WA_ShowWithoutActivating);
+        window->show();
+        window->setAttribute(Qt::WA_ShowWithoutActivating, window->frame_.forAudience);
+    }
 }
 
 /// Window managers hand the keyboard to a window that begins to fill the screen.

@@ -196,6 +196,16 @@ class tst_playback : public QObject {
         QTEST(states() + ' ' + player(1).url(), "after");
     }
 
+    void aPictureClickedLastLeavesTheVideoRunning() {
+        playBoth();
+        gstr_settings.video_uyari_mesaji = "1";
+        const Answers yes;
+        panel().is_medya = "kabe.png";
+        run("Oynat");
+        QCOMPARE(states(), "pppp");
+        QCOMPARE(audienceSees(), "r-g-");
+    }
+
     void aStreamMayEndInAnything() {
         QVERIFY(QFile::copy("green.mp4", "velu_tv"));
         play("velu_tv", 2);

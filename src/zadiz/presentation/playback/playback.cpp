@@ -49,34 +49,34 @@ bool Playback::isPlayableChosen() const {
 
 /// "Oynat"
 void Playback::pb_korvel_clicked() {
-    if (!isPlayableChosen() || !makeRoomInActiveBox()) return;
+    if (!isPlayableChosen() || !mayClearActiveBox()) return;
     if (!the<w_medya_zaman>()) switchMediaWindow();
 
-    pointer::setWaiting(true);
+    // The kind is that of the file clicked last, which may have been a picture.
     const MediaKind kind = kindOf(stage.is_medya);
-    if (isVideoOrSound(kind) && activeSlot()) playOverBox(*activeSlot());
-    if (kind == MediaKind::Slides) showSlides();
+    const bool isSlides = kind == MediaKind::Slides;
+    if (!isSlides && !(isVideoOrSound(kind) && activeSlot())) return;
+    pointer::setWaiting(true);
+    for (const PlayerSlot& slot : slots_)
+        if (asksBeforeStopping(slot)) stop(slot);
+    isSlides ? showSlides() : playOverBox(*activeSlot());
     pointer::setWaiting(false);
 }
 
-/// Where the settings want it, asks about each player in the active box, and stops them if the
-/// operator agrees to all. False when not.
-bool Playback::makeRoomInActiveBox() {
-    const auto isInTheWay = [this](const PlayerSlot& slot) {
-        return gstr_settings.video_uyari_mesaji == "1" && slot.busy &&
-               slot.hostBox == stage.il_detaydw;
-    };
-    const auto mayStop = [](const PlayerSlot& slot) {
-        return questions::ask(
+/// Where the settings want it, each player in the active box is asked about.
+bool Playback::asksBeforeStopping(const PlayerSlot& slot) const {
+    return gstr_settings.video_uyari_mesaji == "1" && slot.busy && slot.hostBox == stage.il_detaydw;
+}
+
+/// False when the operator does not agree to all.
+bool Playback::mayClearActiveBox() const {
+    return std::ranges::all_of(slots_, [this](const PlayerSlot& slot) {
+        return !asksBeforeStopping(slot) ||
+               questions::ask(
                    "UYARI" + QString(slot.number, u'*'),
                    "Aktif kutuda Oynatılan medya durdurulacaktır.Devam etmek istiyor musunuz?",
                    questions::Exclamation, questions::YesNo, 2) == 1;
-    };
-    for (const PlayerSlot& slot : slots_)
-        if (isInTheWay(slot) && !mayStop(slot)) return false;
-    for (const PlayerSlot& slot : slots_)
-        if (isInTheWay(slot)) stop(slot);
-    return true;
+    });
 }
 
 void Playback::playOverBox(const PlayerSlot& slot) {

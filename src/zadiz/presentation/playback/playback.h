@@ -47,7 +47,8 @@ class Playback {
     /// Null when gi_aktif_video names no player.
     const PlayerSlot* activeSlot() const;
     bool isPlayableChosen() const;
-    bool makeRoomInActiveBox();
+    bool asksBeforeStopping(const PlayerSlot& slot) const;
+    bool mayClearActiveBox() const;
     void playOverBox(const PlayerSlot& slot);
     void start(const PlayerSlot& slot);
     void stop(const PlayerSlot& slot);
