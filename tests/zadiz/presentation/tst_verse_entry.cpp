@@ -171,6 +171,9 @@ class TestVerseEntry : public QObject {
             settle();
             QVERIFY2(reference().hasFocus(), control);
         }
+        panel().media.lv_1.setFocus();
+        clickOn("vtb_altyazi_genislik", {8, 15});
+        QVERIFY(reference().hasFocus());
         panel().setListZoom(mainWindow().il_kuranzoom);
         type("2-7\n");
         press(Qt::Key_Down);

@@ -28,6 +28,7 @@ ViewSelectors::ViewSelectors(Stage& stage) : stage(stage) {
     vtb_altyazi_genislik.setFocusPolicy(Qt::TabFocus);  // a click leaves the keyboard where it is
     vtb_altyazi_genislik.moved.connect([this](int) { vtb_altyazi_genislik_moved(); });
     vtb_altyazi_genislik.lineStepped.connect(this, &ViewSelectors::vtb_altyazi_genislik_moved);
+    vtb_altyazi_genislik.pageStepped.connect([this] { this->stage.focusReference(); });
 }
 
 void ViewSelectors::addButtons() {
