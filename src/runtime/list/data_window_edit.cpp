@@ -1,4 +1,5 @@
 // Marking and editing text in the cells of a list.
+#include <QApplication>
 #include <QKeyEvent>
 
 #include "runtime/list/data_window_p.h"
@@ -194,25 +195,25 @@ void DataWindow::Private::refuse(const QString& column, const QString& text) {
                        questions::Exclamation);
 }
 
-/// The mouse in the open editor, which lies over the list. True when the editor must not hear of
-/// it.
+/// The open editor lies over the list. True when it must not hear of the event itself.
 bool DataWindow::Private::editorMouse(const QMouseEvent& event) {
     const QPoint point = editor->mapToParent(event.pos());
-    const bool isStillPressed = std::exchange(isEditorPressed, false);
+    const auto from = std::exchange(pressedInEditor, std::nullopt);
     if (event.button() != Qt::LeftButton) return false;
-    if (event.type() == QEvent::MouseButtonPress) {
-        isEditorPressed = true;
-        pressedAt = point;
-    } else if (event.type() == QEvent::MouseButtonDblClick) {
+    if (event.type() == QEvent::MouseButtonDblClick) {
         // The first press has opened the editor under the pointer.
         q->doubleClicked.raise(listHit(point));
         return true;
-    } else if (isStillPressed && !isFar(point)) {
-        // Only now is it a click: a drag would have marked some of the text.
-        q->clicked.raise(listHit(point));
-        return true;
     }
-    return false;
+    if (event.type() == QEvent::MouseButtonPress) {
+        pressedInEditor = point;
+        return false;
+    }
+    // Only now is it a click: a drag would have marked some of the text.
+    const bool isClick =
+        from && (point - *from).manhattanLength() < QApplication::startDragDistance();
+    if (isClick) q->clicked.raise(listHit(point));
+    return isClick;
 }
 
 bool DataWindow::eventFilter(QObject* object, QEvent* event) {

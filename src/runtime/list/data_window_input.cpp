@@ -45,15 +45,13 @@ void DataWindow::Private::press(QPoint point) {
     }
 }
 
-bool DataWindow::Private::isFar(QPoint point) const {
-    return (point - pressedAt).manhattanLength() >= QApplication::startDragDistance();
-}
-
 void DataWindow::mouseMoveEvent(QMouseEvent* event) {
     const QPoint point = event->pos();
     const bool isDragging = event->buttons() & Qt::LeftButton;
     if (isDragging && d->marked.record) {
-        if (!d->isFar(point) && d->marked.from == d->marked.to) return;
+        const bool isFar =
+            (point - d->pressedAt).manhattanLength() >= QApplication::startDragDistance();
+        if (!isFar && d->marked.from == d->marked.to) return;
         Private::Marked mark = d->marked;
         mark.to = d->markPlace(mark, point);
         return d->mark(mark);

@@ -3,6 +3,7 @@
 #include <QPointer>
 #include <QSet>
 #include <QTimer>
+#include <optional>
 #include <set>
 
 #include "runtime/list/data_window.h"
@@ -98,16 +99,14 @@ struct DataWindow::Private : Table::Watcher {
     Marked marked;
     const Record* pressed = nullptr;  ///< under the latest press of the mouse
     QPoint pressedAt;
-    /// Whether the mouse has moved so far since then that it means to mark text.
-    bool isFar(QPoint point) const;
 
     const LayoutObject* editObject = nullptr;  ///< the cell of the current row that takes the keys
     QPointer<QLineEdit> editor;                ///< open while the list has the focus
     Record* edited = nullptr;
     /// The user has clicked a cell that cannot be edited, and so does not mean to type.
     bool isEditorHeldBack = false;
-    bool isAccepting = false;      ///< the handlers of a typed text are running
-    bool isEditorPressed = false;  ///< with the left button
+    bool isAccepting = false;               ///< the handlers of a typed text are running
+    std::optional<QPoint> pressedInEditor;  ///< while the left button is down there
 
     bool canMark(const LayoutObject& object) const;
     bool canEdit(const LayoutObject& object) const;

@@ -112,6 +112,7 @@ class MediaBrowser {
     void connectPreviews();
     bool preview(const QString& path);
     void sayUnreadable(const QString& path);
+    void project(const QString& picture);
     void p_1_clicked();
     void p_1_rbuttondown();
     QString captureName() const;

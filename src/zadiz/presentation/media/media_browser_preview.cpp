@@ -35,14 +35,14 @@ void MediaBrowser::sayUnreadable(const QString& path) {
     });
 }
 
+void MediaBrowser::project(const QString& picture) {
+    if (!preview(picture)) return sayUnreadable(picture);
+    stage.rb_medya.setChecked(true);
+    stage.applyView();
+}
+
 void MediaBrowser::p_1_clicked() {
-    const QString picture = p_1.picture();
-    if (!picture.isEmpty() && preview(picture)) {
-        stage.rb_medya.setChecked(true);
-        stage.applyView();
-    } else if (!picture.isEmpty()) {
-        sayUnreadable(picture);
-    }
+    if (const QString picture = p_1.picture(); !picture.isEmpty()) project(picture);
     post(&stage.panel, [this] { stage.focusReference(); });
 }
 
