@@ -9,7 +9,9 @@
 #include "runtime/list/data_window.h"
 #include "runtime/list/list_printer.h"
 #include "runtime/runtime_error.h"
+#include "runtime/window/line_edit.h"
 #include "support/answers.h"
+#include "support/mouse.h"
 #include "support/painting.h"
 #include "support/working_folder.h"
 
@@ -144,6 +146,70 @@ cell no x=100 y=0 width=320 height=80
         QCOMPARE(doubleClick({50, 5}), (QStringList{"clicked 1 no", "double 1 no"}));
         QCOMPARE(doubleClick({5, 5}),
                  (QStringList{"clicked 1 yildiz", "clicked 1 yildiz", "double 1 yildiz"}));
+    }
+
+    /// The press takes the keyboard from a box, whose handler may change the list.
+    void onlyWhatThePressWasAimedAtIsClicked() {
+        Shown list(numbers);
+        LineEdit box(&list, "sle_1");
+        box.setGeometry(200, 0, 100, 20);
+        box.show();
+        const std::pair<std::function<void()>, QStringList> cases[] = {
+            {[] {}, {"clicked 2 no", "row 2"}},
+            {[&] { list.setSort("no A"); }, {"clicked 2 no", "row 2"}},
+            {[&] { list.insertRow(5); }, {"clicked 2 no", "row 2"}},
+            {[&] { list.insertRow(1); }, {}},
+            {[&] { list.setFilter("no > 1"); }, {}},
+            {[&] { list.deleteRow(2); }, {}},
+            {[&] { list.reset(); }, {}},
+        };
+        for (const auto& [change, events] : cases) {
+            for (const Qt::MouseButton button : {Qt::LeftButton, Qt::RightButton}) {
+                list.reset();
+                list.setFilter("");
+                list.addRows(5);
+                box.modified.connect(change);
+                box.setFocus();
+                QTest::keyClick(&box, Qt::Key_A);
+                int menus = 0;
+                list.rightPressed.connect([&](const ListHit&) { ++menus; });
+                list.taken();
+                mouse::click(list.viewport(), {10, 30}, button);
+                const bool isLeft = button == Qt::LeftButton;
+                QCOMPARE(list.taken(), isLeft ? events : QStringList());
+                QCOMPARE(menus, !isLeft && !events.isEmpty());
+            }
+        }
+    }
+
+    void aSecondPressBelongsToTheFirst() {
+        Shown list(R"(
+column yildiz text(50) = 'none.png'
+column no number
+band detail height=160
+picture yildiz x=0 y=0 width=320 height=80
+text t_2 x=0 y=80 width=320 height=80 text='2'
+)",
+                   {320, 100});
+        list.addRows(9);
+        // The first press scrolls a row into sight that an edge of the list cuts off.
+        mouse::doubleClick(list.viewport(), {10, 95});
+        QCOMPARE(list.taken().join(", "),
+                 "clicked 3 yildiz, row 3, clicked 3 yildiz, double 3 yildiz");
+        list.setProperty("datawindow", Property::ScrollPosition, 30 * 4);
+        mouse::doubleClick(list.viewport(), {10, 2});
+        QCOMPARE(list.taken().join(", "), "clicked 1 t_2, row 1, double 1 t_2");
+
+        // It is none when the first one has taken something away that lay in front.
+        QWidget cover(&list);
+        cover.resize(list.size());
+        cover.show();
+        mouse::press(&cover, {10, 30});
+        mouse::release(&cover, {10, 30});
+        cover.hide();
+        QTest::lastMouseTimestamp -= QTest::mouseDoubleClickInterval;
+        mouse::click(list.viewport(), {10, 30});
+        QCOMPARE(list.taken().join(", "), "");
     }
 
     void keys() {

@@ -24,6 +24,7 @@ DataWindow::DataWindow(QWidget* parent, const char* name, const QString& dataObj
     viewport()->setMouseTracking(true);
     viewport()->setAttribute(Qt::WA_OpaquePaintEvent);
     setFocusPolicy(Qt::StrongFocus);
+    Private::presses();  // which watches from now on
     setDataObject(dataObject);
     // Not at once: the list also scrolls while it is laid out, and the handler may change it.
     const auto tellScrolling = [this] {
@@ -74,6 +75,7 @@ void DataWindow::Private::setLayout(const ListLayout& newLayout, std::shared_ptr
 void DataWindow::Private::objectsChange() {
     closeEditor();
     marked = {};
+    pressed.reset();
     editObject = nullptr;
     drop();
 }
@@ -83,8 +85,9 @@ void DataWindow::Private::setTable(std::shared_ptr<Table> newTable) {
     if (table) table->unwatch(this);
     selected.clear();
     marked = {};
+    pressed.reset();
     anchor = {};
-    toShow = pressed = nullptr;
+    toShow = nullptr;
     table = std::move(newTable);
     table->watch(this);
     cursor = std::make_unique<RowCursor>(table);
@@ -182,7 +185,7 @@ void DataWindow::Private::aboutToDelete(const Record& record) {
     if (anchor.record == &record) anchor.record = nullptr;
     if (toShow == &record) toShow = nullptr;
     if (marked.record == &record) marked = {};
-    if (pressed == &record) pressed = nullptr;
+    if (pressed && pressed->record == &record) pressed.reset();
     if (edited == &record) closeEditor();
 }
 

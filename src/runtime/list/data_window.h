@@ -24,9 +24,13 @@ struct ListHit {
 /// inserting and deleting are silent.
 ///
 /// A press of the mouse raises clicked first, so that the handler can still tell the old row; then
-/// the row becomes current, unless the handler has done that. doubleClicked comes after both. Keys
-/// go to keyPressed first; the list itself uses the arrows, page, Home and End keys, but never with
-/// Ctrl or Alt, and passes on what it does not use.
+/// the row becomes current, unless the handler has done that. doubleClicked comes after both. Only
+/// what lay under the mouse when its button went down can be clicked: a press that takes the
+/// keyboard from a box, and with that moves the list, clicks nothing, and the second press of a
+/// double click counts on what the first one hit, wherever that has been scrolled, or not at all.
+///
+/// Keys go to keyPressed first; the list itself uses the arrows, page, Home and End keys, but never
+/// with Ctrl or Alt, and passes on what it does not use.
 class DataWindow : public Control<QAbstractScrollArea> {
     Q_OBJECT
   public:

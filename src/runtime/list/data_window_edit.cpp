@@ -197,12 +197,12 @@ void DataWindow::Private::refuse(const QString& column, const QString& text) {
 
 /// The open editor lies over the list. True when it must not hear of the event itself.
 bool DataWindow::Private::editorMouse(const QMouseEvent& event) {
-    const QPoint point = editor->mapToParent(event.pos());
+    QPoint point = editor->mapToParent(event.pos());
     const auto from = std::exchange(pressedInEditor, std::nullopt);
     if (event.button() != Qt::LeftButton) return false;
     if (event.type() == QEvent::MouseButtonDblClick) {
         // The first press has opened the editor under the pointer.
-        q->doubleClicked.raise(listHit(point));
+        if (followsPress(point)) q->doubleClicked.raise(listHit(point));
         return true;
     }
     if (event.type() == QEvent::MouseButtonPress) {

@@ -6,14 +6,76 @@
 
 #include "runtime/list/data_window_p.h"
 
+/// Qt hands on the keyboard before it tells the list of a press. So this hears of all presses first
+/// and lets the list note what lies under the mouse.
+class DataWindow::Private::PressWatch : public QObject {
+  public:
+    explicit PressWatch(QObject* parent) : QObject(parent) { qApp->installEventFilter(this); }
+
+    void note(DataWindow* under, QPoint point) {
+        list = under;
+        if (list) list->d->pressed = list->d->under(point);
+    }
+
+    QPointer<DataWindow> list;  ///< under the latest press; null when that was on something else
+    bool isOnItsWay = false;    ///< the list has yet to hear of that press
+
+  private:
+    bool eventFilter(QObject* receiver, QEvent* event) override {
+        // At this stage Qt has not yet chosen the widget that gets the press.
+        if (event->type() != QEvent::MouseButtonPress || !receiver->isWindowType()) return false;
+        const auto* press = static_cast<QMouseEvent*>(event);
+        // The widget hears only of a double click.
+        if (press->flags() & Qt::MouseEventCreatedDoubleClick) return false;
+        const QWidget* window = QWidget::find(static_cast<QWindow*>(receiver)->winId());
+        const QWidget* widget = window ? window->childAt(press->pos()) : nullptr;
+        DataWindow* under = nullptr;
+        // An open editor lies on the viewport.
+        for (; widget && !under; widget = widget->parentWidget()) {
+            auto* list = qobject_cast<DataWindow*>(widget->parentWidget());
+            if (list && list->viewport() == widget) under = list;
+        }
+        isOnItsWay = under;
+        note(under, under ? under->viewport()->mapFrom(window, press->pos()) : QPoint());
+        return false;
+    }
+};
+
+DataWindow::Private::PressWatch& DataWindow::Private::presses() {
+    static auto* const watch = new PressWatch(qApp);
+    return *watch;
+}
+
+DataWindow::Private::Pressed DataWindow::Private::under(QPoint point) {
+    const Hit hit = this->hit(point);
+    return {hit.row > 0 ? &table->record(hit.row) : nullptr,
+            hit.object ? hit.object->object : nullptr, point, hit.at};
+}
+
+bool DataWindow::Private::isOnPressed(QPoint point) {
+    const Pressed now = under(point);
+    return pressed && pressed->record == now.record && pressed->object == now.object;
+}
+
+bool DataWindow::Private::followsPress(QPoint& point) {
+    if (presses().list != q || !pressed) return false;
+    settle();
+    const int line = pressed->record ? content->lines().ofRow(table->rowOf(*pressed->record)) : -1;
+    if (line >= 0) point += lineCorner(line) - pressed->corner;
+    return isOnPressed(point);
+}
+
 void DataWindow::mousePressEvent(QMouseEvent* event) {
     const QPoint point = event->pos();
-    if (event->button() == Qt::RightButton) return rightPressed.raise(d->listHit(point));
-    if (event->button() == Qt::LeftButton) d->press(point);
+    if (!std::exchange(Private::presses().isOnItsWay, false)) Private::presses().note(this, point);
+    if (event->button() == Qt::LeftButton) return d->press(point);
+    if (event->button() == Qt::RightButton && d->isOnPressed(point))
+        rightPressed.raise(d->listHit(point));
 }
 
 void DataWindow::Private::press(QPoint point) {
     if (!q->acceptText()) return;
+    if (!isOnPressed(point)) return pressed.reset();
     if (const auto* under = this->hit(point).object;
         under && under->object->kind == LayoutObject::Cell)
         isEditorHeldBack = !canEdit(*under->object);
@@ -21,12 +83,11 @@ void DataWindow::Private::press(QPoint point) {
     const ListHit hit = listHit(point);
     const Record* record = hit.row > 0 ? &table->record(hit.row) : nullptr;
     mark({});
-    pressed = record;
-    pressedAt = point;
     const QPointer<DataWindow> self(q);
     // A handler may sort, filter or delete the row, close the window, or let a later press run.
     const auto pressedRow = [&] {
-        return self && record && pressed == record ? table->rowOf(*record) : 0;
+        const bool isLatest = self && record && pressed && pressed->record == record;
+        return isLatest ? table->rowOf(*record) : 0;
     };
     q->clicked.raise(hit);
     if (pressedRow() == 0) return;
@@ -48,9 +109,9 @@ void DataWindow::Private::press(QPoint point) {
 void DataWindow::mouseMoveEvent(QMouseEvent* event) {
     const QPoint point = event->pos();
     const bool isDragging = event->buttons() & Qt::LeftButton;
-    if (isDragging && d->marked.record) {
+    if (isDragging && d->marked.record && d->pressed) {
         const bool isFar =
-            (point - d->pressedAt).manhattanLength() >= QApplication::startDragDistance();
+            (point - d->pressed->at).manhattanLength() >= QApplication::startDragDistance();
         if (!isFar && d->marked.from == d->marked.to) return;
         Private::Marked mark = d->marked;
         mark.to = d->markPlace(mark, point);
@@ -72,16 +133,16 @@ Qt::CursorShape DataWindow::Private::pointerOver(const Hit& hit) const {
 }
 
 void DataWindow::mouseReleaseEvent(QMouseEvent* event) {
-    if (event->button() != Qt::LeftButton) return;
-    const Private::Hit pressed = d->hit(d->pressedAt), released = d->hit(event->pos());
-    if (released.object && released.object == pressed.object &&
-        released.object->object->kind == LayoutObject::Button)
-        buttonClicked.raise(d->listHit(event->pos()));
+    QPoint point = event->pos();
+    if (event->button() != Qt::LeftButton || !d->followsPress(point)) return;
+    const LayoutObject* object = d->pressed->object;
+    if (object && object->kind == LayoutObject::Button) buttonClicked.raise(d->listHit(point));
 }
 
 void DataWindow::mouseDoubleClickEvent(QMouseEvent* event) {
     if (event->button() != Qt::LeftButton) return mousePressEvent(event);
-    const QPoint point = event->pos();
+    QPoint point = event->pos();
+    if (!d->followsPress(point)) return;
     // A picture or a heading is a switch: however quickly it is pressed, each press counts.
     const Private::Hit hit = d->hit(point);
     const QPointer<DataWindow> self(this);

@@ -97,8 +97,6 @@ struct DataWindow::Private : Table::Watcher {
         int from = 0, to = 0;  ///< places between characters, in any order
     };
     Marked marked;
-    const Record* pressed = nullptr;  ///< under the latest press of the mouse
-    QPoint pressedAt;
 
     const LayoutObject* editObject = nullptr;  ///< the cell of the current row that takes the keys
     QPointer<QLineEdit> editor;                ///< open while the list has the focus
@@ -126,6 +124,22 @@ struct DataWindow::Private : Table::Watcher {
     void refuse(const QString& column, const QString& text);
 
     // Mouse and keys
+    /// What lay under the mouse when its button went down. Only that can be clicked: the press may
+    /// have taken the keyboard from a box, and with that have moved the list under the pointer.
+    struct Pressed {
+        const Record* record = nullptr;  ///< null outside the rows
+        const LayoutObject* object = nullptr;
+        QPoint at, corner;  ///< the mouse, and the top left of the band
+    };
+    std::optional<Pressed> pressed;
+    class PressWatch;
+    static PressWatch& presses();
+
+    Pressed under(QPoint point);
+    bool isOnPressed(QPoint point);
+    /// Whether a press or release belongs to the latest press. The point goes with the row, which
+    /// that press may have scrolled.
+    bool followsPress(QPoint& point);
     void press(QPoint point);
     Qt::CursorShape pointerOver(const Hit& hit) const;
     bool moveBy(Qt::Key key);  ///< false when it is no key that moves

@@ -8,6 +8,7 @@
 #include "main_window.h"
 #include "runtime/window/posted.h"
 #include "support/answers.h"
+#include "support/mouse.h"
 #include "support/program_folder.h"
 #include "zadiz/annotations/verse_notes.h"
 #include "zadiz/annotations/w_etiketler.h"
@@ -288,6 +289,52 @@ class tst_main : public QObject {
         QCOMPARE(allNotes(), notes);
     }
 
+    /// What is typed but not entered acts as the press on a verse takes the keyboard from the box.
+    void aPressThatMovesTheListChangesNoNote() {
+        QVERIFY(bringUpMainWindow());
+        const Answers answers;
+        GoToBoxes& boxes = mainWindow().goTo;
+        const std::tuple<EditMask*, const char*, const char*> cases[] = {
+            {&boxes.em_sure_ara, "36", "36:1"}, {&boxes.em_ayet_ara, "99", "2:99"}};
+        for (const auto& [box, typed, verse] : cases) {
+            for (const char* object : {"yildiz", "ilgi_resim", "etiket_resim"}) {
+                goTo(2, 1);
+                const QPoint place = placeOf(verses(), 2, object);
+                const QStringList notes = allNotes();
+                mouse::move(box, {4, 4});  // the pick list comes up there
+                box->setFocus();
+                QTest::keyClicks(box, typed);
+                doubleClick(*verses().viewport(), place);
+                QCOMPARE(answers.texts().join("; "), QString());
+                QCOMPARE(current(), verse);
+                QCOMPARE(allNotes(), notes);
+                QCOMPARE(verses().text(verses().currentRow(), "ilgi_resim"), "run2.png");
+                QVERIFY(!the<w_etiketler>()->isShown());
+                // The list stands still now.
+                click(verses(), verses().currentRow(), "yildiz");
+                QVERIFY(allNotes() != notes);
+                click(verses(), verses().currentRow(), "yildiz");
+            }
+        }
+    }
+
+    void aDoubleClickCountsOnWhatItsFirstClickHit() {
+        QVERIFY(bringUpMainWindow());
+        goTo(2, 70);
+        const QPoint tags = placeOf(verses(), 63, "etiket_resim");
+        notesOf(2, 63).toggleFavourite();
+        const QStringList notes = allNotes();
+        // The upper edge cuts off the star: the first click scrolls it down, under the pointer.
+        QScrollBar& bar = *verses().verticalScrollBar();
+        bar.setValue(bar.value() + tags.y() - 2);
+        doubleClick(*verses().viewport(), {tags.x(), 2});
+        QCOMPARE(current(), "2:63");
+        QCOMPARE(allNotes(), notes);
+        QVERIFY(the<w_etiketler>()->isShown());
+        the<w_etiketler>()->setShown(false);
+        notesOf(2, 63).toggleFavourite();
+    }
+
     void smallPickListShowsTheDotOfACapital() {
         mainWindow().il_kuranzoom = 90;
         mainWindow().goTo.em_sure_ara.setFocus();
@@ -379,8 +426,8 @@ class tst_main : public QObject {
         suras().setCurrentRow(4);
         const QString verse = current();
         QCOMPARE(suras().text(4, "sure_no"), verse.section(':', 0, 0));
-        QTest::mouseDClick(verses().viewport(), Qt::LeftButton, {},
-                           placeOf(verses(), verses().currentRow(), "c_ayet_uzun"));
+        QVERIFY(bringUpMainWindow());
+        doubleClick(*verses().viewport(), placeOf(verses(), verses().currentRow(), "c_ayet_uzun"));
         QCOMPARE(current(), verse);
         QCOMPARE(suras().rowCount(), 114);
         QCOMPARE(verses().rowCount(), ProgramFolder::verseCount(ii_aktif_sure_no));
