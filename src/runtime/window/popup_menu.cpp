@@ -32,7 +32,19 @@ PopupMenu::PopupMenu(const char* className) {
     setStyleSheet(look());
 }
 
-void PopupMenu::popUp() { popup(QCursor::pos()); }
+void PopupMenu::popUp(std::function<bool()> bringBack) {
+    bringBack_ = std::move(bringBack);
+    popup(QCursor::pos());
+}
+
+void PopupMenu::hideEvent(QHideEvent* event) {
+    QMenu::hideEvent(event);
+    // Qt hides the menu before it runs the chosen item.
+    const auto forget = [this] {
+        if (!isVisible()) bringBack_ = {};
+    };
+    QMetaObject::invokeMethod(this, forget, Qt::QueuedConnection);
+}
 
 void PopupMenu::paintEvent(QPaintEvent* event) {
     const QColor background = colours::system(System::Menu);
@@ -56,7 +68,10 @@ MenuItem::MenuItem(PopupMenu* menu, const char* name, const QString& text, const
     setText(text);
     if (!picture.isEmpty()) setIcon(pictures::icon(picture));
     connect(this, &QAction::triggered, this, [this, menu, clicked = std::move(clicked)] {
-        handler::run(menu->objectName(), objectName(), QStringLiteral("clicked"), clicked);
+        handler::run(menu->objectName(), objectName(), QStringLiteral("clicked"), [&] {
+            const auto bringBack = std::exchange(menu->bringBack_, {});
+            if (!bringBack || bringBack()) clicked();
+        });
     });
     menu->addAction(this);
 }

@@ -8,17 +8,22 @@
 class PopupMenu : public QMenu {
   public:
     explicit PopupMenu(const char* className);
-    /// Returns at once; the chosen item's handler runs after the calling one.
-    void popUp();
+    /// Returns at once; the chosen item's handler runs after the calling one. Until then events
+    /// run, so what the menu was opened on may no longer be current: bringBack makes it that again
+    /// before the handler runs, or gives false when it is gone, and then no handler does.
+    void popUp(std::function<bool()> bringBack = {});
     /// What the margin behind the items' pictures darkens to. A menu that is given none has a
     /// light grey margin, and only if it has pictures.
     void setMarginColour(QColor colour) { margin_ = colour; }
 
   protected:
     void paintEvent(QPaintEvent* event) override;
+    void hideEvent(QHideEvent* event) override;
 
   private:
+    friend class MenuItem;
     QColor margin_;
+    std::function<bool()> bringBack_;  ///< while the menu is open
 };
 
 /// One item of a popup menu. trigger() does what choosing it in the open menu does.

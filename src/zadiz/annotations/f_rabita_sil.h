@@ -1,5 +1,12 @@
 #pragma once
+#include "zadiz/annotations/verse_notes.h"
 
-/// Takes away the link between the current verse and the current one of the related-verses pane, on
-/// both sides. -1 when there is none.
-int f_rabita_sil();
+struct VerseLink {
+    VerseNumber verse, related;
+};
+/// Between the current verse and the current one of the related-verses pane; nothing but zeros when
+/// there is none.
+VerseLink currentVerseLink();
+
+/// Takes a link away on both sides. -1 when there is none.
+int f_rabita_sil(const VerseLink& link = currentVerseLink());

@@ -143,11 +143,9 @@ void w_etiketler::ddplb_etiket_selectionchanged(int index) {
 void w_etiketler::addGroup() { openWindow<w_grup_ekle>(this).runModal(); }
 
 void w_etiketler::removeGroup() {
-    if (isAllGroups() ||
-        !confirm('\'' + is_aktif_etiket_dosyasi + "' Etiket Grubunu silecek misiniz ?"))
-        return;
-    if (!groups.remove(is_aktif_etiket_dosyasi))
-        questions::ask("HATA", "Dosya silinemedi.", questions::Stop);
+    const QString file = is_aktif_etiket_dosyasi;
+    if (isAllGroups() || !confirm('\'' + file + "' Etiket Grubunu silecek misiniz ?")) return;
+    if (!groups.remove(file)) questions::ask("HATA", "Dosya silinemedi.", questions::Stop);
     is_aktif_etiket_dosyasi = kAllGroups;
     wf_grupdosyalari();
 }

@@ -2,6 +2,7 @@
 #include <QRandomGenerator>
 
 #include "runtime/draw/colours.h"
+#include "runtime/rows/kept_row.h"
 #include "runtime/text.h"
 #include "runtime/window/keys.h"
 #include "runtime/window/questions.h"
@@ -42,14 +43,14 @@ void w_etiketler::tellOfDamage() {
 }
 
 void w_etiketler::saveGroup() {
+    const int row = dw_1.currentRow(), colour = row ? dw_1.number(row, "renk") : 0;
     const auto [file, error, notice] = groups.save(is_aktif_etiket_dosyasi);
     if (!error.isEmpty()) questions::ask("HATA", error, questions::Stop);
     if (!notice.isEmpty()) {
         questions::ask("UYARI", notice, questions::Exclamation);
-        const int row = dw_1.currentRow();
         is_aktif_etiket_dosyasi = file;
         wf_grupdosyalari();
-        dw_1.setCurrentRow(row);
+        dw_1.setCurrentRow(dw_1.find(QStringLiteral("renk = %1").arg(colour)));
     }
     refreshTagPane();
 }
@@ -74,17 +75,18 @@ void w_etiketler::addTag() {
 
 void w_etiketler::removeTag() {
     if (!canEdit() || dw_1.rowCount() == 0) return;
-    const QString name = dw_1.text(dw_1.currentRow(), "ad").trimmed();
+    const KeptRow tag(dw_1.sharedTable(), dw_1.currentRow());
+    const QString name = dw_1.text(tag.row(), "ad").trimmed();
     if (!name.isEmpty() && !confirm('\'' + name + "' Etiketini silecek misiniz ?")) return;
-    dw_1.deleteRow(dw_1.currentRow());
+    dw_1.deleteRow(tag.row());
     saveGroup();
 }
 
 void w_etiketler::list_clicked(DataWindow& list, const ListHit& hit) {
     if (!hit.row) return;
     list.setCurrentRow(hit.row);
-    if (hit.object == "renk") wf_islem("Ayeti Etiketle");
     dw_1.setValue(hit.row, "ad_arama", withPlainVowels(dw_1.text(hit.row, "ad")));
+    if (hit.object == "renk") wf_islem("Ayeti Etiketle");
 }
 
 bool w_etiketler::dw_1_ue_key(Qt::Key key) {
@@ -97,8 +99,9 @@ int w_etiketler::dw_1_itemchanged(int row, const QString&, const QString& data) 
     constexpr int refused = 1, written = 2;
     const QString name = QString(data).replace(u',', u' ').replace(u'"', u' ').trimmed();
     if (name.isEmpty()) {
+        const KeptRow tag(dw_1.sharedTable(), row);
         questions::ask("Uyarı", "Boş Etiket Giremezsiniz.");
-        dw_1.deleteRow(row);
+        dw_1.deleteRow(tag.row());
         refreshTagPane();
         return refused;
     }

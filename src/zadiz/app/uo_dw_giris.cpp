@@ -1,5 +1,6 @@
 #include "zadiz/app/uo_dw_giris.h"
 
+#include "runtime/rows/kept_row.h"
 #include "runtime/text.h"
 #include "runtime/window/keys.h"
 #include "runtime/window/questions.h"
@@ -32,7 +33,8 @@ void uo_dw_giris::addRow() {
 
 void uo_dw_giris::deleteCurrentRow() {
     if (currentRow() < 1) return;
-    if (confirm("İlgili satırı silecekmisiniz ?")) deleteRow(currentRow());
+    const KeptRow asked(sharedTable(), currentRow());
+    if (confirm("İlgili satırı silecekmisiniz ?")) deleteRow(asked.row());
 }
 
 int uo_dw_giris::dberror(int sqldbcode, const QString& sqlerrtext, const QString&, int row) {
@@ -45,12 +47,13 @@ int uo_dw_giris::dberror(int sqldbcode, const QString& sqlerrtext, const QString
                        questions::Stop);
         return 1;
     }
+    const KeptRow faulty(sharedTable(), row);
     const QString column = sqlerrtext.section(u'\'', 1, 1);
     questions::ask("UYARI", QStringLiteral("%1. satırda <%2> alanı eksik girilmiş.")
                                 .arg(row)
                                 .arg(describe(column + "_t.text")));
     setFocus();
-    setCurrentRow(row);
+    setCurrentRow(faulty.row());
     setEditColumn(column);
     return 1;
 }

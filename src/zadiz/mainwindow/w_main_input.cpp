@@ -139,7 +139,9 @@ void w_main::dw_zadiz_rbuttondown(const ListHit& hit) {
     dw_zadiz.setCurrentRow(hit.row);
     recent.wf_songez();
     m_menu1::instance().setSearchText(dw_zadiz.markedText());
-    m_menu1::instance().popUp();
+    // One of the items takes away the pane's current link, if there is one.
+    const auto bringBack = panes.keepEntry(panes.dw_ilgi_popup);
+    m_menu1::instance().popUp([bringBack] { return bringBack() || the<w_main>(); });
 }
 
 void w_main::dw_zadiz_doubleclicked(const ListHit& hit) {

@@ -7,6 +7,7 @@
 #include "zadiz/content/sura_functions.h"
 #include "zadiz/content/translations.h"
 #include "zadiz/content/verse_records.h"
+#include "zadiz/mainwindow/kept_verse.h"
 #include "zadiz/mainwindow/verse_conditions.h"
 #include "zadiz/mainwindow/w_main.h"
 #include "zadiz/printing/w_grafik.h"
@@ -137,8 +138,11 @@ int w_main::wf_mealler() {
 }
 
 int w_main::wf_meal_kiyas() {
-    if (!gds_mealler) wf_mealler();
-    if (!the<w_main>()) return 0;  // closed while they were loaded
+    if (!gds_mealler) {
+        const KeptVerse verse(*this);
+        wf_mealler();
+        if (!verse.bringBack()) return 0;  // closed while they were loaded
+    }
     if (ib_ara && ib_meal_kiyas)
         returnToResults();
     else

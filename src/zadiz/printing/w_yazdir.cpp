@@ -10,7 +10,8 @@
 #include "zadiz/content/calligraphy.h"
 #include "zadiz/mainwindow/w_main.h"
 
-w_yazdir::w_yazdir(QWidget* parent) : TheWindow("w_yazdir", parent, Frame::dialog()) {
+w_yazdir::w_yazdir(QWidget* parent)
+    : TheWindow("w_yazdir", parent, Frame::dialog()), verse_(*the<w_main>()) {
     setWindowTitle("Yazdır");
     setWorkspace(891, 1252);
     placeControls();
@@ -88,10 +89,11 @@ void w_yazdir::wf_set() {
 
 void w_yazdir::cb_1_clicked() {
     w_main& main = *the<w_main>();
-    main.hidden.dw_zadiz_print.setObjectVisible("aciklama", main.ib_grup_ara || main.ib_meal_kiyas);
     QPrinter printer(QPrinter::HighResolution);
-    if (questions::setUpPrinter(printer)) {
+    if (questions::setUpPrinter(printer) && verse_.bringBack()) {
         pointer::setWaiting(true);
+        main.hidden.dw_zadiz_print.setObjectVisible("aciklama",
+                                                    main.ib_grup_ara || main.ib_meal_kiyas);
         const QString error = rb_tefsir.isChecked() ? printCommentary(printer)
                               : rb_2.isChecked()    ? printList(printer)
                                                     : printCard(printer);

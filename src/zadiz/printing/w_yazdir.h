@@ -5,6 +5,7 @@
 #include "runtime/window/picture_box.h"
 #include "runtime/window/radio_button.h"
 #include "runtime/window/window.h"
+#include "zadiz/mainwindow/kept_verse.h"
 
 class QPrinter;
 
@@ -41,4 +42,6 @@ class w_yazdir : public TheWindow<w_yazdir> {
     QString printCommentary(QPrinter& printer);
     QString printList(QPrinter& printer);
     QString printCard(QPrinter& printer);
+
+    const KeptVerse verse_;
 };

@@ -213,6 +213,18 @@ class TestTags : public QObject {
         notes.removeAllTags();
     }
 
+    void theTagThatWasAskedAboutGoes() {
+        choose("aile Hukuku");
+        questions::answerWith([](const questions::Asked&) {
+            tags().setCurrentRow(2);
+            tags().setSort("no D");
+            return 1;
+        });
+        const auto giveBack = qScopeGuard([] { questions::answerWith(nullptr); });
+        manager().wf_islem("Çıkart");
+        QCOMPARE(column(tags(), "ad"), QString("Miras"));
+    }
+
     void damagedGroupIsNeverWritten_data() {
         QTest::addColumn<QByteArray>("damaged");
         QTest::newRow("a line") << QByteArray("1,255,Anne,Aile.csv,anne\r\n2,x,Baba\r\n");

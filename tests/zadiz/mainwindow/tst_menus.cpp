@@ -378,6 +378,86 @@ class TestMenus : public QObject {
         QCOMPARE(notesOf(4, 1).relatedVerses(), QList<VerseNumber>());
     }
 
+    /// As a slide show does it, the list goes on under the open menu and under the question.
+    void commandsActOnWhatTheMenuWasOpenedOn_data() {
+        QTest::addColumn<DataWindow*>("list");
+        QTest::addColumn<QString>("condition");
+        QTest::addColumn<QString>("object");
+        QTest::addColumn<QAction*>("item");
+        QTest::addColumn<QString>("notes");
+        SidePanes& panes = mainWindow().panes;
+        const struct {
+            const char* name;
+            DataWindow& list;
+            const char *condition, *object;
+            QAction& item;
+            const char* notes;
+        } cases[] = {
+            {"favourite", verses(), "ayet_no = 5", "ayet_text", menu1.m_sectiklerimeekle,
+             "bookmark2.png |7|255 |3,18|4,1"},
+            {"all tags", verses(), "ayet_no = 5", "ayet_text", menu1.m_etiket_sil,
+             "bookmark.png  |3,18|4,1"},
+            {"chosen link", verses(), "ayet_no = 5", "ayet_text", menu1.m_ilgi_sil,
+             "bookmark.png |7|255 |3,18"},
+            {"tag", panes.dw_etiket_popup, "renk = 7", "ad", m_menu2::instance().m_sil,
+             "bookmark.png |255 |3,18|4,1"},
+            {"link", panes.dw_ilgi_popup, "sure_no = 4", "compute_1", m_menu3::instance().m_sil,
+             "bookmark.png |7|255 |3,18"},
+            {"copy", verses(), "ayet_no = 5", "ayet_text", menu1.m_ayetikopyala,
+             "bookmark.png |7|255 |3,18|4,1"},
+        };
+        for (const auto& each : cases)
+            QTest::newRow(each.name)
+                << &each.list << QString(each.condition) << QString(each.object)
+                << static_cast<QAction*>(&each.item) << QString(each.notes);
+    }
+    void commandsActOnWhatTheMenuWasOpenedOn() {
+        QFETCH(DataWindow*, list);
+        QFETCH(QString, condition);
+        QFETCH(QString, object);
+        QFETCH(QAction*, item);
+        const VerseNumber asked{2, 5}, noted[] = {asked, {2, 6}, {9, 2}};
+        const auto notes = [](VerseNumber verse) {
+            goTo(verse.sure, verse.ayet);
+            const int row = verses().currentRow();
+            return verses().text(row, "yildiz") + ' ' + verses().text(row, "etiket") + ' ' +
+                   verses().text(row, "ilgi");
+        };
+        const auto clear = qScopeGuard([&] {
+            for (const auto& [sure, ayet] : noted) {
+                notesOf(sure, ayet).removeAllTags();
+                for (const VerseNumber& related : notesOf(sure, ayet).relatedVerses())
+                    VerseNotes::unlink(verses().table(), {sure, ayet}, related);
+                if (notes({sure, ayet}).startsWith("bookmark2"))
+                    notesOf(sure, ayet).toggleFavourite();
+            }
+        });
+        for (const auto& verse : noted) {
+            for (const int colour : {7, 255})
+                notesOf(verse.sure, verse.ayet).addTag(colour);
+            for (const VerseNumber& related : {VerseNumber{3, 18}, VerseNumber{4, 1}})
+                VerseNotes::link(verses().table(), verse, related);
+        }
+        const QString before = notes({2, 6}) + notes({9, 2});
+        QVERIFY(bringUpMainWindow());
+        goTo(2, 5);
+        DataWindow& links = mainWindow().panes.dw_ilgi_popup;
+        links.setCurrentRow(links.find("sure_no = 4"));
+        QGuiApplication::clipboard()->clear();
+
+        click(*list, list->find(condition), object, Qt::RightButton);
+        goTo(9, 2);
+        questions::answerWith([](const questions::Asked&) {
+            goTo(2, 6);
+            return 1;
+        });
+        const auto giveBack = qScopeGuard([] { questions::answerWith(nullptr); });
+        choose(item);
+        if (item == &menu1.m_ayetikopyala) QVERIFY(clipboard().startsWith("[Bada-5]"));
+        QTEST(notes(asked), "notes");
+        QCOMPARE(notes({2, 6}) + notes({9, 2}), before);
+    }
+
     void tagFilterComparesWholeNumbers() {
         notesOf(5, 1).addTag(77);
         notesOf(6, 1).addTag(777);

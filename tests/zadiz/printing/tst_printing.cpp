@@ -131,6 +131,15 @@ class TestPrinting : public QObject {
         QVERIFY(printed().contains("Sure 26 ayet 200") && !printed().contains("okunus"));
     }
 
+    /// As a slide show does it, the list goes on while the printer is being chosen.
+    void whatWasAskedForIsPrinted() {
+        for (const char* mode : {"rb_2", "rb_1", "rb_tefsir"}) {
+            goTo(2, 7);
+            QVERIFY(print({mode}, [](QPrinter&) { goTo(3, 1); }));
+            QVERIFY2(printed().contains("Sure 2 ayet 7"), qUtf8Printable(printed()));
+        }
+    }
+
     void comparisonIsPrintedWithItsLabels() {
         mainWindow().wf_islem("Meal Kıyaslama");
         QVERIFY(print());

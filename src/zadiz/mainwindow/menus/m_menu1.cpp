@@ -13,12 +13,13 @@
 #include "zadiz/presentation/w_ayet_detay_kontrol.h"
 
 void m_menu1::setSearchText(const QString& marked) {
+    marked_ = marked;
     m_ara.setText(marked.isEmpty() ? QString("Ara") : "Ara: '" + marked + '\'');
 }
 
 void m_menu1::m_ara_clicked() {
     w_main& main = *the<w_main>();
-    main.search.mle_ara.setText(main.dw_zadiz.markedText());
+    main.search.mle_ara.setText(instance().marked_);
     main.wf_islem("Ara");
 }
 
@@ -28,7 +29,7 @@ void m_menu1::m_sectiklerimeekle_clicked() {
 }
 
 void m_menu1::m_panoyakopyala_clicked() {
-    QGuiApplication::clipboard()->setText(the<w_main>()->dw_zadiz.markedText());
+    QGuiApplication::clipboard()->setText(instance().marked_);
 }
 
 void m_menu1::m_ayetikopyala_clicked() { the<w_main>()->wf_islem("Ayet Kopyala"); }
@@ -60,10 +61,13 @@ void m_menu1::m_ayetleridetay_clicked() {
 
 void m_menu1::m_etiket_sil_clicked() {
     w_main& main = *the<w_main>();
+    Table& verses = main.dw_zadiz.table();
     const int row = main.dw_zadiz.currentRow();
-    if (!row || !confirm("Ayetin Etiketlerini silecek misiniz ?")) return;
-    VerseNotes(main.dw_zadiz.table(), row).removeAllTags();
-    main.wf_etiket_detay(row);
+    if (!row) return;
+    const VerseNumber verse = VerseNotes(verses, row).verse();
+    if (!confirm("Ayetin Etiketlerini silecek misiniz ?")) return;
+    VerseNotes(verses, verse).removeAllTags();
+    main.wf_etiket_detay(main.dw_zadiz.currentRow());
 }
 
 void m_menu1::m_ilgi_sil_clicked() {

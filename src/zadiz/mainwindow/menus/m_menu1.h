@@ -6,7 +6,7 @@
 class m_menu1 : public ThePopupMenu<m_menu1> {
   public:
     m_menu1() : ThePopupMenu("m_menu1") {}
-    /// Offers to search for the marked text; the first item shows it.
+    /// Offers to search for the marked text, which the first item shows, and to copy it.
     void setSearchText(const QString& marked);
 
     MenuItem m_ara{this, "m_ara", "Ara", "search.svg", m_ara_clicked};
@@ -32,6 +32,8 @@ class m_menu1 : public ThePopupMenu<m_menu1> {
                         m_ilgi_sil_clicked};
 
   private:
+    QString marked_;
+
     static void m_ara_clicked();
     static void m_sectiklerimeekle_clicked();
     static void m_panoyakopyala_clicked();

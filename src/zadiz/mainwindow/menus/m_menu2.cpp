@@ -15,9 +15,11 @@ void m_menu2::m_sil_clicked() {
     w_main& main = *the<w_main>();
     DataWindow &tags = main.panes.dw_etiket_popup, &verses = main.dw_zadiz;
     const int tag = tags.currentRow(), row = verses.currentRow();
-    if (!tag || !row || !confirm('\'' + tags.text(tag, "ad") + "' Etiketini silecek misiniz ?"))
-        return;
+    if (!tag || !row) return;
+    const int colour = tags.number(tag, "renk");
+    const VerseNumber verse = VerseNotes(verses.table(), row).verse();
+    if (!confirm('\'' + tags.text(tag, "ad") + "' Etiketini silecek misiniz ?")) return;
 
-    VerseNotes(verses.table(), row).removeTag(tags.number(tag, "renk"));
-    main.wf_etiket_detay(row);
+    VerseNotes(verses.table(), verse).removeTag(colour);
+    main.wf_etiket_detay(verses.currentRow());
 }

@@ -4,5 +4,6 @@
 #include "zadiz/app/confirm.h"
 
 void m_menu3::m_sil_clicked() {
-    if (confirm("İlgili Ayetlerii silecek misiniz ?")) f_rabita_sil();
+    const VerseLink link = currentVerseLink();
+    if (confirm("İlgili Ayetlerii silecek misiniz ?")) f_rabita_sil(link);
 }

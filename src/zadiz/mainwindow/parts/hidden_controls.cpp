@@ -11,6 +11,7 @@
 #include "zadiz/app/maker.h"
 #include "zadiz/content/commentary.h"
 #include "zadiz/content/search_filter.h"
+#include "zadiz/mainwindow/kept_verse.h"
 
 HiddenControls::HiddenControls(Desk& desk, const SuraList& suras, GoToBoxes& goTo,
                                SearchBox& search, VerseDetails& details)
@@ -112,8 +113,9 @@ void HiddenControls::pb_4_clicked() {
 }
 
 void HiddenControls::pb_3_clicked() {
+    const KeptVerse verse(desk);
     QPrinter printer(QPrinter::HighResolution);
-    if (!questions::setUpPrinter(printer)) return;
+    if (!questions::setUpPrinter(printer) || !verse.bringBack()) return;
     const QString error = id_aktifdw->print(printer);
     if (!error.isEmpty()) questions::ask("HATA", error, questions::Stop);
 }

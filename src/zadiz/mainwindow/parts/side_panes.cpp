@@ -4,8 +4,10 @@
 #include "zadiz/annotations/w_etiketler.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/content/word_meanings.h"
+#include "zadiz/mainwindow/kept_verse.h"
 #include "zadiz/mainwindow/menus/m_menu2.h"
 #include "zadiz/mainwindow/menus/m_menu3.h"
+#include "zadiz/mainwindow/verse_conditions.h"
 
 SidePanes::SidePanes(Desk& desk) : desk(desk) {
     dw_ilgi_popup.doubleClicked.connect(this, &SidePanes::dw_ilgi_popup_doubleclicked);
@@ -23,6 +25,20 @@ void SidePanes::fill(int row) {
 void SidePanes::clear() {
     for (DataWindow* pane : {&dw_kelimeler, &dw_etiket_popup, &dw_ilgi_popup})
         pane->reset();
+}
+
+std::function<bool()> SidePanes::keepEntry(DataWindow& pane) const {
+    const int row = pane.currentRow();
+    const QString entry = row == 0 ? "0 = 1"
+                          : &pane == &dw_etiket_popup
+                              ? "renk = " + pane.text(row, "renk")
+                              : verseIs(pane.number(row, "sure_no"), pane.number(row, "ayet_no"));
+    return [&pane, entry, verse = std::make_shared<KeptVerse>(desk)] {
+        if (!verse->bringBack()) return false;
+        const int found = pane.find(entry);
+        pane.setCurrentRow(found);
+        return found > 0;
+    };
 }
 
 // ---- The tag pane ----
@@ -51,7 +67,7 @@ void SidePanes::dw_etiket_popup_doubleclicked(const ListHit& hit) {
 void SidePanes::dw_etiket_popup_rbuttondown(const ListHit& hit) {
     if (!hit.row) return;
     dw_etiket_popup.setCurrentRow(hit.row);
-    m_menu2::instance().popUp();
+    m_menu2::instance().popUp(keepEntry(dw_etiket_popup));
 }
 
 // ---- The related-verses pane ----
@@ -78,7 +94,7 @@ void SidePanes::dw_ilgi_popup_doubleclicked(const ListHit& hit) {
 void SidePanes::dw_ilgi_popup_rbuttondown(const ListHit& hit) {
     if (!hit.row) return;
     dw_ilgi_popup.setCurrentRow(hit.row);
-    m_menu3::instance().popUp();
+    m_menu3::instance().popUp(keepEntry(dw_ilgi_popup));
 }
 
 // ---- The notes on a box of verse details ----

@@ -19,6 +19,11 @@ class SidePanes {
     int wf_etiket_detay(int ai_row);
     int wf_ilgi_detay(int ai_row);
 
+    /// For a menu: what makes the current verse and the current entry of the tag pane or of the
+    /// related verses current again, whatever has been shown meanwhile. It gives false when that
+    /// entry is gone.
+    std::function<bool()> keepEntry(DataWindow& pane) const;
+
     /// Writes the verse's tags and related verses on a box of verse details, as the panes list
     /// them.
     void writeNotes(DataWindow& box) const;
