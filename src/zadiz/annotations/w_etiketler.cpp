@@ -212,6 +212,7 @@ QString w_etiketler::tagTitle(int colour) const {
 
 void w_etiketler::tagVerse() {
     w_main& main = *the<w_main>();
+    if (main.goTo.hasJustBeenLeft()) return;
     const int verse = main.dw_zadiz.currentRow(), tag = dw_1.currentRow();
     if (!verse || !tag || dw_1.value(tag, "renk").isNull()) return;
     if (!VerseNotes(main.dw_zadiz.table(), verse).addTag(dw_1.number(tag, "renk")))

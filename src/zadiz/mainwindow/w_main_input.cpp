@@ -85,8 +85,10 @@ void w_main::window_systemkey(Qt::Key) {
 
 void w_main::dw_zadiz_clicked(const ListHit& hit) {
     if (!hit.row) return;
-    dw_zadiz.setCurrentRow(hit.row);
-    VerseNotes notes(dw_zadiz.table(), hit.row);
+    const VerseNumber verse{dw_zadiz.number(hit.row, "sure_no"),
+                            dw_zadiz.number(hit.row, "ayet_no")};
+    dw_zadiz.setCurrentRow(hit.row);  // an error in what this runs is told, and events run then
+    VerseNotes notes(dw_zadiz.table(), verse);
     if (hit.object == "yildiz") {
         notes.toggleFavourite();
     } else if (hit.object == "etiket_resim") {

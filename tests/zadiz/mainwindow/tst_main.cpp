@@ -5,6 +5,7 @@
 #include <QScrollBar>
 #include <QtTest>
 
+#include "dialogs.h"
 #include "main_window.h"
 #include "runtime/window/posted.h"
 #include "support/answers.h"
@@ -316,6 +317,29 @@ class tst_main : public QObject {
                 click(verses(), verses().currentRow(), "yildiz");
             }
         }
+    }
+
+    void aPressOnATagThatMovesTheListTagsNothing() {
+        QVERIFY(bringUpMainWindow());
+        w_etiketler& tags = *the<w_etiketler>();
+        tags.bringUp();
+        QVERIFY(comesToFront(&tags));
+        const QPoint colour = placeOf(tags.dw_1, 1, "renk");
+        mainWindow().activateWindow();
+        QVERIFY(comesToFront(&mainWindow()));
+        const QStringList notes = allNotes();
+        type(mainWindow().goTo.em_sure_ara, "36");
+        tags.activateWindow();
+        QVERIFY(comesToFront(&tags));
+        mouse::click(tags.dw_1.viewport(), colour);
+        QCOMPARE(current(), "36:5");
+        QCOMPARE(allNotes(), notes);
+        QTRY_VERIFY(!mainWindow().goTo.hasJustBeenLeft());
+        mouse::click(tags.dw_1.viewport(), colour);
+        QCOMPARE(notesOf(36, 5).tags(), QList<int>{255});
+        notesOf(36, 5).removeAllTags();
+        tags.setShown(false);
+        goTo(2, 5);
     }
 
     void aDoubleClickCountsOnWhatItsFirstClickHit() {

@@ -458,6 +458,21 @@ class TestMenus : public QObject {
         QCOMPARE(notes({2, 6}) + notes({9, 2}), before);
     }
 
+    void aMenuOnATagThatHasGoneDoesNothing() {
+        for (const int colour : {7, 255})
+            notesOf(2, 5).addTag(colour);
+        QVERIFY(bringUpMainWindow());
+        goTo(2, 5);
+        DataWindow& tags = mainWindow().panes.dw_etiket_popup;
+        click(tags, tags.find("renk = 7"), "ad", Qt::RightButton);
+        notesOf(2, 5).removeTag(7);
+        goTo(2, 5);
+        const Answers yes;
+        choose(&m_menu2::instance().m_sil);
+        QCOMPARE(yes.texts(), QStringList());
+        QCOMPARE(notesOf(2, 5).tags(), QList<int>{255});
+    }
+
     void tagFilterComparesWholeNumbers() {
         notesOf(5, 1).addTag(77);
         notesOf(6, 1).addTag(777);

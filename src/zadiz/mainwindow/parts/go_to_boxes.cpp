@@ -1,5 +1,6 @@
 #include "zadiz/mainwindow/parts/go_to_boxes.h"
 
+#include <QApplication>
 #include <QCursor>
 
 #include "runtime/draw/fonts.h"
@@ -17,7 +18,7 @@ GoToBoxes::GoToBoxes(Desk& desk, const SuraList& suras) : desk(desk), suras(sura
     for (EditMask* box : {&em_sure_ara, &em_ayet_ara}) {
         box->setText("111");
         box->keyPressed.connect(this, &GoToBoxes::go_to_ue_key);
-        box->modified.connect(this, &GoToBoxes::pb_bul1_clicked);
+        box->modified.connect(this, &GoToBoxes::em_modified);
     }
     em_sure_ara.gotFocus.connect(this, &GoToBoxes::em_sure_ara_getfocus);
     em_ayet_ara.gotFocus.connect(this, &GoToBoxes::em_ayet_ara_getfocus);
@@ -56,6 +57,12 @@ void GoToBoxes::pb_bul1_clicked() {
     desk.showSura(sure);
     const int row = desk.dw_zadiz.find(verseIs(sure, ayet));
     desk.showVerseRow(std::max(row, 1));
+}
+
+void GoToBoxes::em_modified() {
+    constexpr int kPressFollows = 200;  // milliseconds
+    pb_bul1_clicked();
+    if (QApplication::activeWindow() != &desk.host) left_.setRemainingTime(kPressFollows);
 }
 
 void GoToBoxes::goToAndRead() {

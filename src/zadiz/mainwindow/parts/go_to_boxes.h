@@ -1,4 +1,6 @@
 #pragma once
+#include <QDeadlineTimer>
+
 #include "runtime/window/button.h"
 #include "runtime/window/edit_mask.h"
 #include "runtime/window/list_box.h"
@@ -24,8 +26,12 @@ class GoToBoxes {
     void pb_bul1_clicked();
     /// The same, and the keyboard goes to the text.
     void goToAndRead();
+    /// A press on another window has just taken the keyboard from a box, and with that has led to
+    /// what the box said: the press was meant for the verse before.
+    bool hasJustBeenLeft() const { return !left_.hasExpired(); }
 
   private:
+    void em_modified();
     bool go_to_ue_key(Qt::Key key);
     void em_sure_ara_getfocus();
     void em_ayet_ara_getfocus();
@@ -33,4 +39,6 @@ class GoToBoxes {
     void hideSoon(ListBox& list);
     void lb_sure_ara_selectionchanged(int index);
     void lb_ayet_ara_selectionchanged(int index);
+
+    QDeadlineTimer left_;
 };
