@@ -28,14 +28,14 @@ class DataWindow::Private::PressWatch : public QObject {
         // The widget hears only of a double click.
         if (press->flags() & Qt::MouseEventCreatedDoubleClick) return false;
         const QWidget* window = QWidget::find(static_cast<QWindow*>(receiver)->winId());
-        const QWidget* widget = window ? window->childAt(press->pos()) : nullptr;
+        const QWidget* receives = window ? window->childAt(press->pos()) : nullptr;
         DataWindow* under = nullptr;
         // An open editor lies on the viewport.
-        for (; widget && !under; widget = widget->parentWidget()) {
+        for (const QWidget* widget = receives; widget && !under; widget = widget->parentWidget()) {
             auto* list = qobject_cast<DataWindow*>(widget->parentWidget());
             if (list && list->viewport() == widget) under = list;
         }
-        isOnItsWay = under;
+        isOnItsWay = under && under->viewport() == receives;
         note(under, under ? under->viewport()->mapFrom(window, press->pos()) : QPoint());
         return false;
     }

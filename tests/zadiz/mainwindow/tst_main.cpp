@@ -495,6 +495,16 @@ class tst_main : public QObject {
         QCOMPARE(viewTitle(), "İLGİLİ AYETLER: Bada-5");
     }
 
+    void theVerseThatWasAskedForIsCompared() {
+        // Posted calls and timers run while the translations are loaded.
+        gds_mealler.reset();
+        post(&mainWindow(), [] { goTo(3, 1); });
+        run("Meal Kıyaslama");
+        QCOMPARE(current(), "2:5");
+        QCOMPARE(column(verses(), "ayet_no"), "5 5");
+        run("Normal Görünüme Dön");
+    }
+
     void recentVisits() {
         DataWindow& recent = mainWindow().recent.dw_songez;
         for (int ayet = 1; ayet <= 50; ++ayet)

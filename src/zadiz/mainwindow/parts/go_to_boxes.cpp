@@ -18,7 +18,7 @@ GoToBoxes::GoToBoxes(Desk& desk, const SuraList& suras) : desk(desk), suras(sura
     for (EditMask* box : {&em_sure_ara, &em_ayet_ara}) {
         box->setText("111");
         box->keyPressed.connect(this, &GoToBoxes::go_to_ue_key);
-        box->modified.connect(this, &GoToBoxes::em_modified);
+        box->modified.connect(this, &GoToBoxes::go_to_modified);
     }
     em_sure_ara.gotFocus.connect(this, &GoToBoxes::em_sure_ara_getfocus);
     em_ayet_ara.gotFocus.connect(this, &GoToBoxes::em_ayet_ara_getfocus);
@@ -59,7 +59,7 @@ void GoToBoxes::pb_bul1_clicked() {
     desk.showVerseRow(std::max(row, 1));
 }
 
-void GoToBoxes::em_modified() {
+void GoToBoxes::go_to_modified() {
     constexpr int kPressFollows = 200;  // milliseconds
     pb_bul1_clicked();
     if (QApplication::activeWindow() != &desk.host) left_.setRemainingTime(kPressFollows);

@@ -31,7 +31,7 @@ class GoToBoxes {
     bool hasJustBeenLeft() const { return !left_.hasExpired(); }
 
   private:
-    void em_modified();
+    void go_to_modified();
     bool go_to_ue_key(Qt::Key key);
     void em_sure_ara_getfocus();
     void em_ayet_ara_getfocus();

@@ -1,5 +1,6 @@
 #include "zadiz/presentation/input/verse_entry.h"
 
+#include "runtime/rows/kept_row.h"
 #include "runtime/window/keys.h"
 #include "runtime/window/posted.h"
 #include "zadiz/app/globals.h"
@@ -71,7 +72,9 @@ void VerseEntry::selectEntrySoon() {
 }
 
 void VerseEntry::selectRowSoon(int row) {
-    post(&stage.panel, [this, row] { dw_2.setCurrentRow(row); });
+    // A search that is about to run puts a new entry above the older ones.
+    const auto entry = std::make_shared<KeptRow>(dw_2.sharedTable(), row);
+    post(&stage.panel, [this, entry] { dw_2.setCurrentRow(entry->row()); });
     selectEntrySoon();
 }
 
