@@ -1,6 +1,7 @@
 #include <QApplication>
 #include <QFileInfo>
 #include <QLockFile>
+#include <QSysInfo>
 #include <cstdlib>
 
 #include "runtime/files/paths.h"
@@ -52,7 +53,14 @@ void saveForLogout() {
 }  // namespace
 
 int main(int argc, char** argv) {
+    // Wayland lets no window place itself, stay on top or leave the keyboard alone; the X server of
+    // its desktops does. A -platform argument goes before this.
+    constexpr auto kPlatform = "QT_QPA_PLATFORM";
+    const bool isOurChoice =
+        QSysInfo::kernelType() == u"linux" && qEnvironmentVariableIsEmpty(kPlatform);
+    if (isOurChoice) qputenv(kPlatform, "xcb;wayland");
     QApplication application(argc, argv);
+    if (isOurChoice) qunsetenv(kPlatform);  // programs that this one starts choose for themselves
     application.setApplicationName("tavoren");
     application.setQuitOnLastWindowClosed(false);
     useOwnLook();
