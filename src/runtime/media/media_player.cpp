@@ -1,11 +1,11 @@
 #include "runtime/media/media_player.h"
 
-#include <QApplication>
 #include <QKeyEvent>
 #include <QPainter>
 #include <QScreen>
 
 #include "runtime/media/decoder.h"
+#include "runtime/window/window.h"
 
 namespace {
 bool changesRoom(const QEvent& event) {
@@ -28,10 +28,13 @@ class MediaPlayer::WholeScreen : public QWidget {
     }
 
     void cover(QScreen* screen) {
-        // An operator who works on another screen keeps the keyboard.
-        QWidget* active = QApplication::activeWindow();
-        keyboardOwner_ = active && active->screen() != screen ? active : nullptr;
-        setAttribute(Qt::WA_ShowWithoutActivating, keyboardOwner_);
+        // An operator who works on another screen keeps the keyboard. Some window managers hand it
+        // to a window that begins to fill the screen, and put that behind the player's own window
+        // when it gives the keyboard back: so it must not take it.
+        const Window* operators = Window::front();
+        const bool isForOthers = operators && operators->screen() != screen;
+        setWindowFlag(Qt::WindowDoesNotAcceptFocus, isForOthers);
+        setAttribute(Qt::WA_ShowWithoutActivating, isForOthers);
         setWindowTitle(player_.url());
         setScreen(screen);
         setGeometry(screen->geometry());
@@ -41,9 +44,6 @@ class MediaPlayer::WholeScreen : public QWidget {
   protected:
     bool event(QEvent* event) override {
         if (changesRoom(*event)) player_.fitPictures();
-        // Some window managers hand the keyboard over all the same.
-        if (event->type() == QEvent::WindowActivate && keyboardOwner_)
-            std::exchange(keyboardOwner_, nullptr)->activateWindow();
         return QWidget::event(event);
     }
     void paintEvent(QPaintEvent*) override { player_.paintOn(*this); }
@@ -54,7 +54,6 @@ class MediaPlayer::WholeScreen : public QWidget {
 
   private:
     MediaPlayer& player_;
-    QPointer<QWidget> keyboardOwner_;
 };
 
 MediaPlayer::MediaPlayer(QWidget* parent, const char* name, const PlayerSettings& settings)
