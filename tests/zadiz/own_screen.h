@@ -4,7 +4,7 @@
 /// An X server with a small window manager, for one test program. Its monitors stand side by side.
 class OwnScreen {
   public:
-    explicit OwnScreen(const QList<QSize>& monitors) {
+    explicit OwnScreen(const QList<QSize>& monitors) : monitors_(monitors.size()) {
         QRect whole;
         QList<QRect> places;
         for (const QSize& size : monitors) {
@@ -31,6 +31,10 @@ class OwnScreen {
     /// Whether it has succeeded.
     bool xdotool(const QStringList& arguments) const { return run("xdotool", arguments); }
 
+    bool unplugLastMonitor() const {
+        return run("xrandr", {"--delmonitor", "M" + QString::number(monitors_ - 1)});
+    }
+
     QString display;
 
   private:
@@ -49,5 +53,6 @@ class OwnScreen {
             qFatal("xrandr adds no monitor");
     }
 
+    const qsizetype monitors_;
     QProcess server_, manager_;
 };

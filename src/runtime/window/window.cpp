@@ -34,6 +34,16 @@ Qt::WindowFlags flagsFor(const Window::Frame& frame, const QWidget* parent) {
     return flags;
 }
 
+/// The place itself, or if no screen is left there, the middle of the main one.
+QRect onSomeScreen(QRect place) {
+    if (QGuiApplication::screenAt(place.center())) return place;
+    const QRect room = QGuiApplication::primaryScreen()->availableGeometry();
+    place.moveCenter(room.center());
+    // The title bar stays in reach.
+    place.moveTop(std::max(place.top(), room.top() + units::toPixelsY(kFrame.height())));
+    return place;
+}
+
 void fade(QWidget* window, double from, double to, int milliseconds) {
     auto* animation = new QPropertyAnimation(window, "windowOpacity", window);
     animation->setDuration(milliseconds);
@@ -111,7 +121,7 @@ void Window::setShown(bool shown) {
     shown_ = shown;
     if (!shown) {
         wasLeft_ = true;
-        hide();
+        hideInPlace();
     } else {
         if (changed && frame_.animation)
             fade(this, 0, 1 - frame_.transparency / 100.0, frame_.animation);
@@ -120,7 +130,7 @@ void Window::setShown(bool shown) {
         else if (!border_)
             fillScreen();
         else
-            state_ == Maximized ? showMaximized() : showNormal();
+            state_ == Maximized ? showMaximized() : showInPlace();
         if (changed) takeChildrenAlong();
     }
     if (changed) run("show", [this] { window_show(); });
@@ -139,7 +149,8 @@ void Window::takeChildrenAlong() {
     }
 }
 
-/// Window managers hand the keyboard to a window that begins to fill the screen.
+/// Window managers hand the keyboard to a window that begins to fill the screen, and put it in
+/// front of the others that stay on top.
 void Window::fillScreen() {
     constexpr int kHandOverTime = 2000;
     if (frame_.forAudience && !isActiveWindow() && !(isVisible() && isFullScreen())) {
@@ -148,6 +159,30 @@ void Window::fillScreen() {
     }
     setWindowState(Qt::WindowFullScreen);
     setVisible(true);
+    if (keyboardOwner_) keyboardOwner_->raise();
+}
+
+/// The window manager puts one that filled the screen back, unless it has forgotten the place or
+/// the screen there is gone.
+void Window::showInPlace() {
+    const bool filledScreen = isFullScreen();
+    const QRect place = normalGeometry();
+    showNormal();
+    if (filledScreen && (isPlaceForgotten_ || !QGuiApplication::screenAt(place.center())))
+        setGeometry(onSomeScreen(place));
+    isPlaceForgotten_ = false;
+}
+
+/// One that fills the screen takes its normal place unseen: shown again, it would take the screen
+/// for that.
+void Window::hideInPlace() {
+    const bool filledScreen = isFullScreen();
+    const QRect place = normalGeometry();
+    hide();
+    if (!filledScreen) return;
+    setWindowState(Qt::WindowNoState);
+    setGeometry(place);
+    isPlaceForgotten_ = true;
 }
 
 void Window::bringUp() {

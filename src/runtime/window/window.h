@@ -122,6 +122,8 @@ class Window : public QWidget {
     QSize nominalFrame() const;
     void fillScreen();
     void takeChildrenAlong();
+    void showInPlace();
+    void hideInPlace();
     void activated();
     void activationChanged();
     void fadeAway();
@@ -131,6 +133,8 @@ class Window : public QWidget {
     QTimer timer_;
     State state_ = Normal;
     bool shown_ = false, closing_ = false, border_ = true;
+    /// By the window manager: the window was hidden while it filled the screen.
+    bool isPlaceForgotten_ = false;
     bool wasLeft_ = false;  ///< another window or program has been active since its activate event
     QPointer<QWidget> keyboardOwner_;  ///< gets the keyboard back when this one is given it unasked
 };

@@ -88,6 +88,14 @@ class TestTwoScreens : public QObject {
         panel().wf_islem("Tam Ekran");
         QTRY_COMPARE_WITH_TIMEOUT(presentation().geometry(), before, kPatience);
         QCOMPARE(frames.halfLaidOut, 0);
+
+        for (const char* command : {"Tam Ekran", "Detay Ekranını Kapat/Aç"})
+            panel().wf_islem(command);
+        QVERIFY(!presentation().isShown());
+        panel().wf_islem("Detay Ekranını Kapat/Aç");
+        QTRY_COMPARE_WITH_TIMEOUT(presentation().geometry(), kProjector, kPatience);
+        panel().wf_islem("Tam Ekran");
+        QTRY_COMPARE_WITH_TIMEOUT(presentation().geometry(), before, kPatience);
     }
 
     void keysThatBroughtUpAMessageAreNotHeldAfterIt() {
@@ -120,6 +128,14 @@ class TestTwoScreens : public QObject {
         };
         QVERIFY(QTest::qWaitFor(videoIsInFront, kPatience));
 
+        // Clicks there, which are no double clicks, leave the keys to the operator.
+        for (const char* x : {"1500", "1800", "2100", "2400", "2700"}) {
+            QVERIFY(screen_.xdotool({"mousemove", x, "500", "click", "1"}));
+            yield();
+            const QWidget* active = QApplication::activeWindow();
+            QVERIFY(!active || active->screen()->geometry() != kProjector);
+        }
+
         for (const bool fills : {true, false}) {
             panel().wf_islem("Tam Ekran");
             QTRY_COMPARE_WITH_TIMEOUT(presentation().geometry() == kProjector, fills, kPatience);
@@ -139,6 +155,21 @@ class TestTwoScreens : public QObject {
         mainWindow().wf_islem("Etiketler");
         QVERIFY(QTest::qWaitForWindowExposed(the<w_etiketler>(), kPatience));
         QVERIFY(kProjector.contains(the<w_etiketler>()->geometry()));
+    }
+
+    void fullScreenEndsOnTheScreenThatIsLeft() {
+        const QSize size = presentation().size();
+        QVERIFY(kProjector.contains(presentation().geometry()));
+        panel().wf_islem("Tam Ekran");
+        QTRY_COMPARE_WITH_TIMEOUT(presentation().geometry(), kProjector, kPatience);
+        QVERIFY(screen_.unplugLastMonitor());
+        QTRY_COMPARE_WITH_TIMEOUT(QGuiApplication::screens().size(), 1, kPatience);
+        panel().wf_islem("Tam Ekran");
+        const auto isBack = [&] {
+            return presentation().size() == size &&
+                   QRect(0, 0, 1366, 768).contains(presentation().geometry());
+        };
+        QVERIFY(QTest::qWaitFor(isBack, kPatience));
     }
 
   private:
