@@ -38,7 +38,17 @@ class MediaPlayer::WholeScreen : public QWidget {
         setWindowTitle(player_.url());
         setScreen(screen);
         setGeometry(screen->geometry());
-        showFullScreen();
+        setWindowState(Qt::WindowFullScreen);
+        show();
+        if (!isForOthers) activateWindow();
+    }
+
+    void uncover() {
+        const bool hadKeyboard = isActiveWindow();
+        hide();
+        // Left alone, the window manager may give it to the player's own window.
+        if (Window* operators = Window::front(); operators && hadKeyboard)
+            operators->activateWindow();
     }
 
   protected:
@@ -47,9 +57,9 @@ class MediaPlayer::WholeScreen : public QWidget {
         return QWidget::event(event);
     }
     void paintEvent(QPaintEvent*) override { player_.paintOn(*this); }
-    void mouseDoubleClickEvent(QMouseEvent*) override { hide(); }
+    void mouseDoubleClickEvent(QMouseEvent*) override { uncover(); }
     void keyPressEvent(QKeyEvent* event) override {
-        if (event->key() == Qt::Key_Escape) hide();
+        if (event->key() == Qt::Key_Escape) uncover();
     }
 
   private:
@@ -134,7 +144,7 @@ bool MediaPlayer::fillsScreen() const { return wholeScreen_ && wholeScreen_->isV
 void MediaPlayer::setFillsScreen(bool fills) {
     if (fills == fillsScreen()) return fills ? wholeScreen_->raise() : void();
     if (!wholeScreen_) wholeScreen_ = std::make_unique<WholeScreen>(*this);
-    fills ? wholeScreen_->cover(screen()) : wholeScreen_->hide();
+    fills ? wholeScreen_->cover(screen()) : wholeScreen_->uncover();
     update();
 }
 
