@@ -538,6 +538,25 @@ class TestShortcutBar : public QObject {
         QCOMPARE(bar_->uo_header.of_gettext(CaptionBand::left), "Şerh");
     }
 
+    void controlsMaySelectTheirOwnItem() {
+        selectWithFocus(1);
+        for (const int position : {1, 2, 3})
+            edit(position).gotFocus.connect([=, this] { bar_->of_selectitem(position); });
+        mouse::click(item(2), kOnItem);
+        QCOMPARE(state(), "123||2");
+        QVERIFY(edit(2).hasFocus());
+        bar_->of_selectitem(2);
+        QVERIFY(edit(2).hasFocus());
+
+        LineEdit newest(window_, "edit");
+        newest.setShown(true);
+        newest.setFocus();
+        newest.lostFocus.connect([this] { bar_->of_selectitem(4); });
+        bar_->of_additem(&newest, "Tefsir", "");
+        QTRY_COMPARE(bar_->current_item, item(4));
+        QCOMPARE(bar_->uo_header.of_gettext(CaptionBand::left), "Tefsir");
+    }
+
     void controlFindsTheBarWholeAsThatGoes() {
         selectWithFocus(2);
         int answer = 0;

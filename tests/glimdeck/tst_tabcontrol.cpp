@@ -4,6 +4,8 @@
 #include "glimdeck/tabs/tab_styles.h"
 #include "glimdeck/tabs/u_cst_tabcontrol.h"
 #include "runtime/draw/units.h"
+#include "runtime/window/line_edit.h"
+#include "runtime/window/static_text.h"
 #include "support/host_window.h"
 #include "support/mouse.h"
 #include "support/painting.h"
@@ -33,6 +35,16 @@ struct BrokenPage : u_cst_tabpage {
 struct TestWindow : HostWindow {
     TestWindow() : HostWindow(2400, 600) { tabs->place(0, 0, 1600, 400); }
     std::unique_ptr<Tabs> tabs = std::make_unique<Tabs>(this, "tabs");
+};
+
+struct FieldPage : Page {
+    explicit FieldPage(QWidget* parent) : Page(parent) { field.place(0, 0, 400, 80); }
+    LineEdit field{this, "field"};
+};
+
+/// The label is the first to go as the window is destroyed.
+struct LabelledWindow : TestWindow {
+    StaticText label{this, "label"};
 };
 
 constexpr QPoint kLeftArrow(12, 11), kRightArrow(24, 11), kCross(40, 11);
@@ -84,6 +96,11 @@ class TestTabControl : public QObject {
         }
         return shown == tabs_->of_getselectedtab() ? all : all + " and another number";
     }
+    /// Into what has the keyboard, as a user does.
+    void type(const QString& text) const {
+        for (const QChar letter : text)
+            QTest::keyClick(window_->windowHandle(), letter.toLatin1());
+    }
     QString takeEvents() { return std::exchange(events_, {}).join(' '); }
     QColor pixel(QPoint point) const { return drawn(tabs_).pixelColor(point); }
     QString tipAt(QPoint point) const {
@@ -110,10 +127,7 @@ class TestTabControl : public QObject {
         mouse::park(window_);
         events_.clear();
     }
-    void cleanup() {
-        if (window_ && window_->tabs) tabs_->tabclosed.connect(nullptr);
-        delete window_;
-    }
+    void cleanup() { delete window_; }
 
     void outlines() {
         enum { bottom, top };
@@ -481,6 +495,77 @@ class TestTabControl : public QObject {
         takeEvents();
         window_->requestClose();
         QCOMPARE(takeEvents(), "-1 -1 -1");
+    }
+
+    void typingEndsWithThePage() {
+        FieldPage *first, *second;
+        tabs_->of_opentab(first, "A", 0);
+        tabs_->of_opentab(second, "B", 0);
+        first->field.modified.connect([&] { events_ << first->field.text(); });
+        tabs_->of_selecttab(1);
+        window_->activateWindow();
+        first->field.setFocus();
+        QTRY_VERIFY(first->field.hasFocus());
+        takeEvents();
+        type("abc");
+        mouse::click(tabs_, middle(2));
+        type("xyz");
+        QCOMPARE(first->field.text(), "abc");
+        QCOMPARE(takeEvents(), "1?2 1>2 abc");
+    }
+
+    void aFieldMayKeepItsPage() {
+        LineEdit outside(window_, "outside");
+        outside.place(1700, 0, 400, 80);
+        outside.setShown(true);
+        FieldPage* stubborn;
+        tabs_->of_opentab(stubborn, "A", 0);
+        openEach("BC");
+        stubborn->field.modified.connect([&] { tabs_->of_selecttab(stubborn); });
+        tabs_->of_selecttab(1);
+        window_->activateWindow();
+        stubborn->field.setFocus();
+        QTRY_VERIFY(stubborn->field.hasFocus());
+        type("abc");
+        mouse::click(tabs_, middle(3));
+        QTRY_COMPARE(state(), "[A]BC");
+        QVERIFY(!page(3)->isVisible());
+        mouse::click(&tabs_->uo_navigation, kCross);
+        QCOMPARE(state(), "[B]C");
+    }
+
+    void closedTabsMeetAWholeWindow_data() {
+        QTest::addColumn<bool>("withParent");
+        QTest::addColumn<bool>("reopens");
+        QTest::newRow("parent") << true << false;
+        QTest::newRow("another tab as the last one closes") << false << true;
+        QTest::newRow("both") << true << true;
+    }
+    void closedTabsMeetAWholeWindow() {
+        QFETCH(bool, withParent);
+        QFETCH(bool, reopens);
+        const QPointer<LabelledWindow> window = new LabelledWindow;
+        if (withParent) window->setParent(window_, window->windowFlags());
+        tabs_ = window->tabs.get();
+        openEach("AB");
+        tabs_->tabclosed.connect([&](int) {
+            window->label.setText(window->label.text() + 'x');
+            events_ << window->label.text();
+            if (reopens && tabs_->of_gettabcount() == 0) open("C");
+        });
+        (withParent ? static_cast<Window*>(window_) : window)->requestClose();
+        QCOMPARE(takeEvents(), "x xx");
+        QTRY_VERIFY(!window);
+        QCOMPARE(takeEvents(), "");
+    }
+
+    void aDeletedWindowReportsNothing() {
+        auto* window = new LabelledWindow;
+        tabs_ = window->tabs.get();
+        openEach("AB");
+        tabs_->tabclosed.connect([&](int) { events_ << "closed"; });
+        delete window;
+        QCOMPARE(takeEvents(), "");
     }
 
     void pagesGetReadyAfterwards() {

@@ -2,10 +2,12 @@
 #include <QtWidgets>
 
 #include "glimdeck/listbar/u_cst_xplistbar.h"
+#include "glimdeck/tabs/u_cst_tabcontrol.h"
 #include "runtime/draw/units.h"
 #include "runtime/window/button.h"
 #include "runtime/window/line_edit.h"
 #include "runtime/window/posted.h"
+#include "runtime/window/static_text.h"
 #include "support/host_window.h"
 #include "support/mouse.h"
 #include "support/painting.h"
@@ -17,6 +19,32 @@ struct TestWindow : HostWindow {
     TestWindow() : HostWindow(1600, 1500) { button.place(1100, 0, 300, 92); }
     Button button{this, "button", "Tamam"};
     std::unique_ptr<Bar> bar = std::make_unique<Bar>(this, "bar");
+};
+
+/// A field that stands in a bar, and a label that tells what has been typed. They are destroyed in
+/// the reverse order.
+struct Hosting {
+    explicit Hosting(QWidget* parent)
+        : field(parent, "field"), bar(parent, "bar"), label(parent, "label") {
+        field.setUnitHeight(80);
+        field.modified.connect([this] {
+            label.setText(field.text());
+            told << label.text();
+        });
+        bar.of_addobject(&field, "", bar.of_addgroup("G", ""));
+    }
+    LineEdit field;
+    Bar bar;
+    StaticText label;
+    static inline QStringList told;
+};
+struct HostingWindow : HostWindow {
+    HostingWindow() : HostWindow(1600, 1500) {}
+    Hosting hosting{this};
+};
+struct HostingPage : u_cst_tabpage {
+    using u_cst_tabpage::u_cst_tabpage;
+    Hosting hosting{this};
 };
 
 /// Notes each height in which a group is painted.
@@ -399,7 +427,7 @@ class TestListBar : public QObject {
             edit.setFocus();
             QTRY_VERIFY(edit.hasFocus());
             way();
-            QVERIFY(!window_->bar);
+            QTRY_VERIFY(!window_->bar);
             QCOMPARE(edit.parentWidget(), window_);
         }
     }
@@ -418,6 +446,35 @@ class TestListBar : public QObject {
         QTRY_VERIFY(edit.hasFocus());
         window_->bar.reset();
         QCOMPARE(events_.join(' '), "A()");
+    }
+
+    void typingIsToldWhileAllIsWhole() {
+        const auto typeInto = [](LineEdit& field) {
+            field.window()->activateWindow();
+            field.setFocus();
+            QTRY_VERIFY(field.hasFocus());
+            QTest::keyClicks(&field, "abc");
+            Hosting::told.clear();
+        };
+        auto* tabs = new u_cst_tabcontrol(window_, "tabs");
+        tabs->setShown(true);
+        HostingPage* page;
+        tabs->of_selecttab(tabs->of_opentab(page, "A", 0));
+        typeInto(page->hosting.field);
+        const QPointer<QWidget> closed = page;
+        tabs->of_closetab(1);
+        QTRY_VERIFY(!closed);
+        QCOMPARE(Hosting::told, QStringList{"abc"});
+
+        for (const bool closes : {false, true}) {
+            const QPointer<HostingWindow> window = new HostingWindow;
+            window->setParent(window_, window->windowFlags());
+            window->setShown(true);
+            typeInto(window->hosting.field);
+            closes ? void(window_->requestClose()) : delete window;
+            QTRY_VERIFY(!window);
+            QCOMPARE(Hosting::told, closes ? QStringList{"abc"} : QStringList());
+        }
     }
 
     void aHostedControlMayGoFirst() {

@@ -45,8 +45,7 @@ u_cst_xplistbar::u_cst_xplistbar(QWidget* parent, const char* name)
     place(0, 0, 1006, 1292);
 }
 
-// The handler of a hosted control that loses the focus may still call the bar.
-u_cst_xplistbar::~u_cst_xplistbar() { iuo_items.clear(this); }
+u_cst_xplistbar::~u_cst_xplistbar() { dropFocusWithin(this); }
 
 void u_cst_xplistbar::draw(const DeviceContext&) {
     drawBackground("BACKGROUND1", "BACKGROUND2", "BORDER");

@@ -36,9 +36,8 @@ int u_cst_xplistbar::of_addobject(ControlBase* a_object, const QString& as_pictu
 }
 
 int u_cst_xplistbar::of_removegroup(int al_group) {
-    const QPointer<QWidget> alive(this);
     iuo_items.remove(al_group);
-    return alive ? of_reorganize(il_y) : 1;
+    return of_reorganize(il_y);
 }
 
 int u_cst_xplistbar::of_removegroup(const QString& as_group) {
@@ -66,7 +65,6 @@ int u_cst_xplistbar::of_cleargroup(const QString& as_group) {
 }
 
 int u_cst_xplistbar::of_clearall() {
-    const QPointer<QWidget> alive(this);
-    iuo_items.clear(alive);
-    return alive ? of_reorganize(il_y) : 1;
+    iuo_items.clear();
+    return of_reorganize(il_y);
 }

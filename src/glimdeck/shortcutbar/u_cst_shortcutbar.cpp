@@ -61,10 +61,8 @@ u_cst_shortcutbar::u_cst_shortcutbar(QWidget* parent, const char* name)
 }
 
 u_cst_shortcutbar::~u_cst_shortcutbar() {
+    dropFocusWithin(this);
     of_savesettings();
-    // While the bar is whole: a control that loses the focus has handlers, which may use it.
-    for (u_cst_shortcutitem& item : iuo_items)
-        item.iuo_object.giveBack();
 }
 
 // ---- Look ----

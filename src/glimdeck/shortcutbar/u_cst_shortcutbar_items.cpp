@@ -1,4 +1,6 @@
 // Adding, selecting and enabling items, and moving them between the stack and the icon tray.
+#include <QApplication>
+
 #include "glimdeck/shortcutbar/u_cst_shortcutbar.h"
 #include "runtime/text.h"
 
@@ -31,15 +33,15 @@ int u_cst_shortcutbar::of_additem(ControlBase* a_object, const QString& as_text,
 
 int u_cst_shortcutbar::of_setselected(u_cst_shortcutitem* auo_item) {
     if (!iuo_useditems.contains(auo_item)) return 0;
-    // Each of the three events below may have a handler that selects anew or destroys the bar.
+    // Both events below may have a handler that selects anew or destroys the bar.
     const auto overtaken = [this, alive = QPointer<QWidget>(this), turn = ++selections_] {
         return !alive || turn != selections_;
     };
-    dropFocusWithin(this);
-    if (overtaken()) return 1;
-
     showAsSelected(*auo_item);
-    if (ControlBase* control = auo_item->iuo_object.get()) control->widget()->setFocus();
+    // What stands on the control may have the focus already.
+    ControlBase* control = auo_item->iuo_object.get();
+    if (control && !control->widget()->isAncestorOf(QApplication::focusWidget()))
+        control->widget()->setFocus();
     if (overtaken()) return 1;
 
     ue_selectionchanged.raise(auo_item->of_gettext(), auo_item->of_getimage());
@@ -52,10 +54,10 @@ int u_cst_shortcutbar::of_setselected(u_cst_shortcutitem* auo_item) {
 void u_cst_shortcutbar::showAsSelected(u_cst_shortcutitem& selected) {
     // Not just old_item: that lags behind while a handler selects another item.
     for (u_cst_shortcutitem& item : iuo_items) {
+        const bool wasSelected = std::exchange(item.ib_selected, &item == &selected);
         ControlBase* control = item.iuo_object.get();
-        if (std::exchange(item.ib_selected, false) && control) control->setShown(false);
+        if (wasSelected && !item.ib_selected && control) control->setShown(false);
     }
-    selected.ib_selected = true;
     if (ControlBase* control = selected.iuo_object.get()) {
         control->setShown(true);
         control->widget()->raise();

@@ -38,6 +38,7 @@ u_cst_tabcontrol::u_cst_tabcontrol(QWidget* parent, const char* name)
 }
 
 u_cst_tabcontrol::~u_cst_tabcontrol() {
+    dropFocusWithin(this);
     closeForGood();
     // Closed pages wait for the handlers to end, but none may outlive what it knows as its parent.
     for (QObject* child : QObjectList(children()))

@@ -137,6 +137,5 @@ int u_cst_tabcontrol::of_closealltabs() {
 }
 
 void u_cst_tabcontrol::closeForGood() {
-    ib_closing = true;
-    of_closealltabs();
+    if (!std::exchange(ib_closing, true)) of_closealltabs();
 }

@@ -1,7 +1,5 @@
 #include "glimora/canvas/carried_control.h"
 
-#include <QApplication>
-
 void CarriedControl::take(ControlBase* control) {
     if (control == get()) return;
     giveBack();
@@ -23,9 +21,4 @@ void CarriedControl::giveBack() {
 ControlBase* CarriedControl::get() const {
     if (!widget_ || widget_->parentWidget() != carrier_) return nullptr;
     return dynamic_cast<ControlBase*>(widget_.data());
-}
-
-void dropFocusWithin(const QWidget* widget) {
-    QWidget* focus = QApplication::focusWidget();
-    if (widget && focus && widget->isAncestorOf(focus)) focus->clearFocus();
 }

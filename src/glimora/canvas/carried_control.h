@@ -23,7 +23,3 @@ class CarriedControl {
     QWidget* carrier_;
     QPointer<QWidget> widget_, window_;
 };
-
-/// Takes the focus from that widget or from what stands on it. Handlers of the window run then, so
-/// a carrier does it while it is whole, before it hides, moves or gives back a control.
-void dropFocusWithin(const QWidget* widget);

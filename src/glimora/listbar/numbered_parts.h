@@ -1,11 +1,7 @@
 #pragma once
-#include <QPointer>
-#include <QWidget>
-#include <algorithm>
+#include <QString>
 #include <memory>
 #include <vector>
-
-#include "glimora/canvas/carried_control.h"
 
 /// Owns the groups of a list bar or the items of a group. They count from 1, without gaps.
 template <class Part>
@@ -31,21 +27,10 @@ class NumberedParts {
     Part& add(Arguments&&... arguments) {
         return *parts_.emplace_back(std::make_unique<Part>(std::forward<Arguments>(arguments)...));
     }
-    /// A hosted control that has the focus loses it first, while all is still whole: its handlers
-    /// may remove this part or others, or destroy the list and its owner.
     void remove(int number) {
-        const QPointer<Part> part = at(number);
-        dropFocusWithin(part);
-        if (!part) return;
-        const auto place = std::ranges::find(parts_, part.data(), &std::unique_ptr<Part>::get);
-        const std::unique_ptr<Part> leaving = std::move(*place);
-        parts_.erase(place);
+        if (at(number)) parts_.erase(parts_.begin() + number - 1);
     }
-    /// The last one first, for as long as the owner lives.
-    void clear(const QPointer<QWidget>& owner) {
-        while (owner && count() > 0)
-            remove(count());
-    }
+    void clear() { parts_.clear(); }
 
   private:
     std::vector<std::unique_ptr<Part>> parts_;

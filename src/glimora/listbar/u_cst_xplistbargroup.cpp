@@ -56,11 +56,6 @@ int u_cst_xplistbargroup::of_additem(const QString& as_text, const QString& as_i
 
 int u_cst_xplistbargroup::of_additem(ControlBase* a_object, const QString& as_image) {
     if (!a_object || a_object->widget()->isAncestorOf(this)) return 0;
-    // Changing its parent would cost it the focus, with the new item half made.
-    const QPointer<QWidget> alive(this), guest(a_object->widget());
-    dropFocusWithin(guest);
-    if (!alive || !guest) return 0;
-
     u_cst_xplistbaritem& item = addItem(ListBarOwner::object, 12, as_image);
     item.iuo_object.take(a_object);
     const int x = as_image.isEmpty() ? 40 : 160;
@@ -70,15 +65,13 @@ int u_cst_xplistbargroup::of_additem(ControlBase* a_object, const QString& as_im
 }
 
 int u_cst_xplistbargroup::of_removeitem(int al_item) {
-    const QPointer<QWidget> alive(this);
     iuo_items.remove(al_item);
-    return alive ? of_reorganize() : 1;
+    return of_reorganize();
 }
 
 int u_cst_xplistbargroup::of_destroyitems() {
-    const QPointer<QWidget> alive(this);
-    iuo_items.clear(alive);
-    return alive ? of_reorganize() : 1;
+    iuo_items.clear();
+    return of_reorganize();
 }
 
 int u_cst_xplistbargroup::of_reorganize() {

@@ -34,16 +34,7 @@ DataWindow::DataWindow(QWidget* parent, const char* name, const QString& dataObj
     connect(verticalScrollBar(), &QScrollBar::valueChanged, this, tellScrolling,
             Qt::QueuedConnection);
     connect(qApp, &QApplication::focusChanged, this, [this](QWidget* old, QWidget* now) {
-        const bool had = old && (old == this || isAncestorOf(old));
-        const bool has = now && (now == this || isAncestorOf(now));
-        if (had == has) return;
-        const QPointer<DataWindow> self(this);
-        (has ? gotFocus : lostFocus).raise();
-        if (!self) return;
-        if (has && !d->editor) d->openEditor();
-        // Without a new owner of the focus the window is only away for a moment, and a question
-        // that is asked about the typed text gives the focus back.
-        if (!has && now && !d->isAccepting && acceptText() && self) d->closeEditor();
+        if (isAncestorOf(old) != isAncestorOf(now)) followFocus();
     });
 }
 

@@ -150,6 +150,7 @@ class DataWindow : public Control<QAbstractScrollArea> {
     void mouseReleaseEvent(QMouseEvent* event) override;
     void mouseDoubleClickEvent(QMouseEvent* event) override;
     void keyPressEvent(QKeyEvent* event) override;
+    void focusMoved(bool has) override;
 
   private:
     struct Private;

@@ -102,6 +102,17 @@ const LayoutObject* DataWindow::Private::cellForKeys() const {
     return first;
 }
 
+void DataWindow::focusMoved(bool has) {
+    const QPointer<DataWindow> self(this);
+    (has ? gotFocus : lostFocus).raise();
+    if (!self) return;
+    if (has && !d->editor) d->openEditor();
+    // When no control has the focus, the window is mostly only away for a moment. A question that
+    // is asked about the typed text gives the focus back.
+    const bool isAway = !QApplication::focusWidget() && !isActiveWindow();
+    if (!has && !isAway && !d->isAccepting && acceptText() && self) d->closeEditor();
+}
+
 void DataWindow::Private::openEditor() {
     closeEditor();
     if (isEditorHeldBack) return;

@@ -1,17 +1,38 @@
 #include "runtime/window/control.h"
 
+#include <QApplication>
+
 #include "runtime/draw/units.h"
 #include "runtime/window/frozen.h"
+#include "runtime/window/posted.h"
 #include "runtime/window/window.h"
+
+namespace {
+int changes = 0;
+QList<ControlBase*> untold;  ///< in the order in which the focus has moved
+}  // namespace
+
+VisibilityChange::VisibilityChange() { ++changes; }
+VisibilityChange::~VisibilityChange() { --changes; }
+
+void dropFocusWithin(const QWidget* widget) {
+    QWidget* owner = QApplication::focusWidget();
+    if (owner && widget->isAncestorOf(owner)) owner->clearFocus();
+}
 
 ControlBase::ControlBase(QWidget* widget, const char* name)
     : widget_(widget), name_(QString::fromLatin1(name)) {
     widget->setObjectName(name_);
 }
 
-ControlBase::~ControlBase() { frozen::remove(widget_); }
+ControlBase::~ControlBase() {
+    frozen::remove(widget_);
+    untold.removeAll(this);
+}
 
 Window* ControlBase::ownerWindow() const { return Window::of(widget_); }
+
+bool ControlBase::isSilent() const { return widget_->window()->signalsBlocked(); }
 
 QString ControlBase::windowName() const {
     const Window* window = ownerWindow();
@@ -49,5 +70,21 @@ void ControlBase::setRedraw(bool on) {
         widget_->update();
         for (QWidget* child : widget_->findChildren<QWidget*>())
             child->update();
+    }
+}
+
+void ControlBase::followFocus() {
+    untold.append(this);
+    if (changes == 0)
+        tellFocus();
+    else if (Window* window = ownerWindow())
+        post(window, tellFocus);
+}
+
+void ControlBase::tellFocus() {
+    while (!untold.isEmpty()) {
+        ControlBase* control = untold.takeFirst();
+        const bool has = control->widget_->isAncestorOf(QApplication::focusWidget());
+        if (std::exchange(control->hadFocus_, has) != has) control->focusMoved(has);
     }
 }

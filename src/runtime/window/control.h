@@ -6,6 +6,19 @@
 
 class Window;
 
+/// Lives while a control or window is being shown or hidden, as it also is when it gets another
+/// parent. That happens in the middle of someone else's work. Handlers that hear of the focus wait
+/// until it is done, like posted calls, so that they meet only whole controls.
+class VisibilityChange {
+  public:
+    VisibilityChange();
+    ~VisibilityChange();
+    VisibilityChange(const VisibilityChange&) = delete;
+};
+
+/// Takes the focus from that widget or from what stands on it.
+void dropFocusWithin(const QWidget* widget);
+
 /// What every control has beside being a Qt widget: a name, a place in layout units, which it keeps
 /// as given, a visible flag of its own (Qt's is false under a hidden parent), and a plain redraw
 /// switch: one "on" ends any number of "off".
@@ -18,6 +31,8 @@ class ControlBase {
     const QString& name() const { return name_; }
     /// The window it stands on, also while another control carries it; null outside one.
     Window* ownerWindow() const;
+    /// Its window has ended, and what stands on it raises nothing any more.
+    bool isSilent() const;
     QString windowName() const;
 
     int unitX() const { return x_; }
@@ -52,11 +67,20 @@ class ControlBase {
     /// After place() has changed the size.
     virtual void unitsResized() {}
 
+    /// For a control that reports the focus to call when it, or what stands on it, may have got or
+    /// lost it. If so, focusMoved() is called as soon as no control is being hidden.
+    void followFocus();
+    virtual void focusMoved(bool /*has*/) {}
+
   private:
+    /// Tells all that have not been told yet.
+    static void tellFocus();
+
     QWidget* widget_;
     QString name_;
     int x_ = 0, y_ = 0, width_ = 0, height_ = 0;
     bool shown_ = true, redraw_ = true;
+    bool hadFocus_ = false;  ///< as focusMoved() has heard
 };
 
 /// A Qt widget as a control. The first one created on a window lies in front of the later ones.
@@ -66,11 +90,18 @@ class Control : public Widget, public ControlBase {
     Control(QWidget* parent, const char* name) : Widget(parent), ControlBase(this, name) {
         this->lower();
     }
+
+    void setVisible(bool visible) override {
+        const VisibilityChange change;
+        Widget::setVisible(visible);
+        // When no other control can take the keyboard, Qt leaves it in the hidden one.
+        if (!visible) dropFocusWithin(this);
+    }
 };
 
 template <class Result, class... Arguments>
 Result Event<Result(Arguments...)>::raise(Arguments... arguments) const {
-    if (!handler_) return Result();
+    if (!handler_ || control_->isSilent()) return Result();
     // The handler may close the window and with it this event.
     const auto call = handler_;
     const QString window = control_->windowName(), object = control_->name();

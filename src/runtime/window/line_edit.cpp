@@ -1,6 +1,7 @@
 #include "runtime/window/line_edit.h"
 
 #include <QKeyEvent>
+#include <QPointer>
 
 #include "runtime/draw/fonts.h"
 #include "runtime/window/keys.h"
@@ -33,14 +34,19 @@ void LineEdit::mouseReleaseEvent(QMouseEvent* event) {
 void LineEdit::focusInEvent(QFocusEvent* event) {
     QLineEdit::focusInEvent(event);
     isEntering_ = event->reason() == Qt::MouseFocusReason && gotFocus.isConnected();
-    gotFocus.raise();
+    followFocus();
 }
 
 void LineEdit::focusOutEvent(QFocusEvent* event) {
     QLineEdit::focusOutEvent(event);
-    if (event->reason() == Qt::PopupFocusReason) return;
+    if (event->reason() != Qt::PopupFocusReason) followFocus();
+}
+
+void LineEdit::focusMoved(bool has) {
+    if (has) return gotFocus.raise();
+    const QPointer<QWidget> alive(this);
     commit();
-    lostFocus.raise();
+    if (alive) lostFocus.raise();
 }
 
 void LineEdit::keyPressEvent(QKeyEvent* event) {

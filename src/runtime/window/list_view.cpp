@@ -139,8 +139,7 @@ ListView::ListView(QWidget* parent, const char* name, int largePictureSize)
     setMouseTracking(true);
     focusWatch_ =
         connect(qApp, &QApplication::focusChanged, this, [this](QWidget* old, QWidget* now) {
-            if (isAncestorOf(old) != isAncestorOf(now))
-                (isAncestorOf(now) ? gotFocus : lostFocus).raise();
+            if (isAncestorOf(old) != isAncestorOf(now)) followFocus();
         });
 }
 

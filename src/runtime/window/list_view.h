@@ -58,6 +58,7 @@ class ListView : public Control<QListWidget> {
     void mouseReleaseEvent(QMouseEvent* event) override;
     void keyPressEvent(QKeyEvent* event) override;
     bool edit(const QModelIndex& index, EditTrigger trigger, QEvent* event) override;
+    void focusMoved(bool has) override { (has ? gotFocus : lostFocus).raise(); }
 
   private:
     class Delegate;

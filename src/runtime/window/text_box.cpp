@@ -1,5 +1,6 @@
 #include "runtime/window/text_box.h"
 
+#include <QPointer>
 #include <QTextBlock>
 
 #include "runtime/draw/fonts.h"
@@ -31,17 +32,22 @@ int TextBox::selectedLength() const {
 
 void TextBox::focusInEvent(QFocusEvent* event) {
     QPlainTextEdit::focusInEvent(event);
-    gotFocus.raise();
+    followFocus();
 }
 
 void TextBox::focusOutEvent(QFocusEvent* event) {
     QPlainTextEdit::focusOutEvent(event);
-    if (event->reason() == Qt::PopupFocusReason) return;
+    if (event->reason() != Qt::PopupFocusReason) followFocus();
+}
+
+void TextBox::focusMoved(bool has) {
+    if (has) return gotFocus.raise();
+    const QPointer<QWidget> alive(this);
     if (document()->isModified()) {
         document()->setModified(false);
         modified.raise();
     }
-    lostFocus.raise();
+    if (alive) lostFocus.raise();
 }
 
 void TextBox::mouseMoveEvent(QMouseEvent* event) {

@@ -29,6 +29,7 @@ class TextBox : public Control<QPlainTextEdit> {
     void focusOutEvent(QFocusEvent* event) override;
     void mouseMoveEvent(QMouseEvent* event) override;
     void mouseReleaseEvent(QMouseEvent* event) override;
+    void focusMoved(bool has) override;
 
   private:
     /// How many characters of text() lie before a position of Qt's.

@@ -11,6 +11,7 @@
 
 #include "runtime/draw/pictures.h"
 #include "runtime/draw/units.h"
+#include "runtime/window/control.h"
 #include "runtime/window/frozen.h"
 #include "runtime/window/keys.h"
 
@@ -73,6 +74,13 @@ Window::~Window() {
     cameToFront.removeOne(this);
 }
 
+void Window::operator delete(Window* window, std::destroying_delete_t) {
+    window->blockSignals(true);
+    void* memory = dynamic_cast<void*>(window);
+    window->~Window();
+    ::operator delete(memory);
+}
+
 Window* Window::of(const QWidget* widget) {
     return widget ? qobject_cast<Window*>(widget->window()) : nullptr;
 }
@@ -121,6 +129,7 @@ void Window::setShown(bool shown) {
     shown_ = shown;
     if (!shown) {
         wasLeft_ = true;
+        const VisibilityChange hiding;
         hideInPlace();
     } else {
         if (changed && frame_.animation)
@@ -251,16 +260,25 @@ void Window::fadeAway() {
 bool Window::requestClose() {
     if (closing_) return true;
     if (run("closequery", [this] { return window_closequery(); }) != 0) return false;
+    end();
+    return true;
+}
+
+void Window::end() {
     closing_ = true;
     timer_.stop();
+    dropFocusWithin(this);
+    const auto children = findChildren<Window*>();
+    for (const QPointer<Window>& child : QList<QPointer<Window>>(children.begin(), children.end()))
+        if (child && !child->closing_) child->end();
     run("close", [this] { window_close(); });
     if (shown_ && frame_.animation) fadeAway();
     shown_ = false;
     hide();
     forget();
     emit closed();
+    blockSignals(true);  // which its controls heed as well
     handler::deleteAfterHandlers(this);
-    return true;
 }
 
 void Window::runModal() {

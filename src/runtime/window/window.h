@@ -2,6 +2,7 @@
 #include <QPointer>
 #include <QTimer>
 #include <QWidget>
+#include <new>
 
 #include "runtime/draw/colours.h"
 #include "runtime/window/handler.h"
@@ -37,6 +38,9 @@ class Window : public QWidget {
     };
 
     ~Window() override;
+    /// Comes before anything of the window is destroyed: one that is deleted without having been
+    /// closed reports nothing.
+    static void operator delete(Window* window, std::destroying_delete_t);
     /// The class name, by which other parts know the window.
     const QString& className() const { return className_; }
     static Window* of(const QWidget* widget);
@@ -79,7 +83,9 @@ class Window : public QWidget {
 
     /// Raises window_open; openWindow() does it once the window is built.
     void opened();
-    /// Asks window_closequery; unless it refuses, closes the window, which is gone afterwards.
+    /// Asks window_closequery; unless it refuses, closes the window, which is gone afterwards, and
+    /// all that have it as their parent. Its controls still report what was typed and which tabs
+    /// close, and then nothing more.
     bool requestClose();
     bool isClosing() const { return closing_; }
     /// Shows it over all others, centred unless it has been placed, and returns when it has been
@@ -115,6 +121,8 @@ class Window : public QWidget {
   private:
     /// From now on the program no longer finds the window by its class.
     virtual void forget() {}
+    /// Closes it unasked, after the windows that stand in front of it.
+    void end();
     template <class Call>
     auto run(const char* event, Call&& call) {
         return handler::run(className_, className_, QString::fromLatin1(event), call);
