@@ -162,6 +162,15 @@ class TestButtonListBar : public QObject {
         QVERIFY(qAbs(greyed.red() - 191) <= 1 && qAbs(greyed.green() - 64) <= 1);
     }
 
+    void picturesStandInTheMiddle() {
+        for (const QSize size : {QSize(12, 24), QSize(24, 12)})
+            bar_->of_additem("", writePicture(folder_.filePath("long.png"), Qt::red, size));
+        QCoreApplication::processEvents();
+        const QImage image = drawn(bar_);
+        QCOMPARE(areaOf(image.copy(outline(1)), Qt::red), QRect(84, 4, 12, 24));
+        QCOMPARE(areaOf(image.copy(outline(2)), Qt::red), QRect(78, 10, 24, 12));
+    }
+
     void captions() {
         bar_->of_settheme("Classic");
         bar_->of_additem("Şerh", "");
@@ -257,6 +266,21 @@ class TestButtonListBar : public QObject {
             QCOMPARE(looks(), step.looks);
             QCOMPARE(takeEvents(), step.events);
         }
+    }
+
+    void nothingIsHoveredAfterTheLastLeaving() {
+        add(1);
+        bar_->mouseenter.connect([this] { events_ << "in"; });
+        bar_->mouseleave.connect([this] { events_ << "out"; });
+        mouse::move(bar_, middle(1));
+        // The pointer is back before the leaving has been told.
+        bar_->setEnabled(false);
+        bar_->setEnabled(true);
+        mouse::move(bar_, middle(1) + QPoint(1, 0));
+        QCOMPARE(takeEvents(), "in in out");
+        QCOMPARE(looks(), "-");
+        mouse::move(bar_, middle(1));
+        QCOMPARE(looks(), "HOVER");
     }
 
     void hoveringRepaintsOnlyWhatChanges() {

@@ -379,6 +379,9 @@ class TestTabControl : public QObject {
             QCOMPARE(state(), "A[C]");
             QCOMPARE(tabs_->firstVisible(), 1);
         }
+        tabs_->of_scrollright();
+        tabs_->of_setvisible(2, false);
+        QCOMPARE(tabs_->firstVisible(), 1);
     }
 
     void aTabHiddenUnderThePointerTakesNoClick() {

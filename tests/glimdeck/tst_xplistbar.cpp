@@ -236,6 +236,8 @@ class TestListBar : public QObject {
         QVERIFY(wrapped > oneLine + 40);
         QCOMPARE(item(1, 3)->unitHeight(), 68);
         QCOMPARE(group(2)->unitY(), 240 + oneLine + wrapped + 68);
+        bar_->of_additem(kLong, "", Bar::object, 2);
+        QCOMPARE(item(2, 1)->unitHeight(), 68);
 
         bar_->setUnitWidth(3000);
         QCOMPARE(group(2)->unitY(), 240 + 2 * oneLine + 68);

@@ -95,6 +95,20 @@ class TestDraw : public QObject {
         QCOMPARE(sheet.image.pixelColor(8, 7), QColor(Qt::blue));
     }
 
+    void slantedLinesStaySlantedAtEveryScale() {
+        static constexpr std::string_view arrow[] = {"...#...", "..###..", ".##.##.", "##...##"};
+        for (const double scale : {1.0, 1.25, 1.5}) {
+            Sheet sheet({20, 20});
+            sheet.painter.scale(scale, scale);
+            sheet.context.mark({2, 2}, arrow, Qt::black);
+            const QRect area = sheet.drawn();
+            QCOMPARE(area.height(), 4 * scale);
+            for (int y = area.top(); y < area.bottom(); ++y)
+                QVERIFY(sheet.image.copy(area.left(), y, area.width(), 1) !=
+                        sheet.image.copy(area.left(), y + 1, area.width(), 1));
+        }
+    }
+
     void shapesAreClosedAndEvenAtEveryScale() {
         static constexpr std::string_view cross[] = {"#...#", ".#.#.", "..#..", ".#.#.", "#...#"};
         using Drawing = std::function<void(const DeviceContext&)>;

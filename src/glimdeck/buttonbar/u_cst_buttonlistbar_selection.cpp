@@ -23,10 +23,15 @@ void u_cst_buttonlistbar::hoverMoved(int xpos, int ypos) {
 }
 
 void u_cst_buttonlistbar::hoverEnded() {
-    // At once, or it could undo a hover that has begun in the meantime.
     of_mouseleave();
     QMetaObject::invokeMethod(
-        this, [this] { mouseleave.raise(); }, Qt::QueuedConnection);
+        this,
+        [this] {
+            // The pointer may have come back; its next move hovers a button again.
+            of_mouseleave();
+            mouseleave.raise();
+        },
+        Qt::QueuedConnection);
 }
 
 int u_cst_buttonlistbar::of_mouseover(int al_index) {

@@ -154,6 +154,8 @@ class u_cst_tabcontrol : public ThemedPart<TabOwner, n_cst_tabstrip_gradient>, p
     void giveLook(int number);
     /// Hidden tabs at the end of the row are nothing to scroll to.
     bool anyVisibleFrom(int number) const;
+    /// Scrolls back when the tabs that were shown have gone.
+    void keepRowFilled();
     void scrollToSelected();
     void drawRow(n_cst_tabstrip_gradient& painter) override;
     bool isRowOnTop() const override { return il_currentposition == top; }

@@ -113,8 +113,7 @@ void u_cst_tabcontrol::remove(int number) {
     u_cst_tabpage* page = of_getobject(number);
     ist_tabs.erase(ist_tabs.begin() + number - 1);
     il_index = 0;
-    while (il_firstvisible > 1 && !anyVisibleFrom(il_firstvisible))
-        --il_firstvisible;
+    keepRowFilled();
     rowChanged();
     if (!page) return;
     if (shown_ == page) shown_ = nullptr;

@@ -33,7 +33,9 @@ int u_cst_tabcontrol::of_settextcolor(int al_index, quint32 al_color) {
 int u_cst_tabcontrol::of_setvisible(int al_index, bool ab_switch) {
     // A click goes to the hovered tab for as long as the pointer rests.
     if (!ab_switch && al_index == il_index) of_mouseleave();
-    return set(al_index, &tabstrip::ab_visible, ab_switch);
+    const int answer = set(al_index, &tabstrip::ab_visible, ab_switch);
+    keepRowFilled();
+    return answer;
 }
 int u_cst_tabcontrol::of_setenabled(int al_index, bool ab_switch) {
     if (u_cst_tabpage* page = of_getobject(al_index)) page->setEnabled(ab_switch);

@@ -73,6 +73,11 @@ bool u_cst_tabcontrol::anyVisibleFrom(int number) const {
     return false;
 }
 
+void u_cst_tabcontrol::keepRowFilled() {
+    while (il_firstvisible > 1 && !anyVisibleFrom(il_firstvisible))
+        --il_firstvisible;
+}
+
 int u_cst_tabcontrol::of_scrollleft() {
     il_firstvisible = qMax(1, il_firstvisible - 1);
     return rowChanged();

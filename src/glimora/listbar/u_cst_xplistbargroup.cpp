@@ -5,6 +5,7 @@
 #include "runtime/window/posted.h"
 
 namespace {
+constexpr int kHostHeight = 100;  ///< of an item with a control
 constexpr int kAboveItems = 20, kBelowItems = 40, kBesideItems = 20;
 constexpr int kFrameTop = 96;  // its upper line lies behind the header
 constexpr int kAcceleration = 20;
@@ -57,6 +58,8 @@ int u_cst_xplistbargroup::of_additem(const QString& as_text, const QString& as_i
 int u_cst_xplistbargroup::of_additem(ControlBase* a_object, const QString& as_image) {
     if (!a_object || a_object->widget()->isAncestorOf(this)) return 0;
     u_cst_xplistbaritem& item = addItem(ListBarOwner::object, 12, as_image);
+    item.setUnitHeight(kHostHeight);
+    of_reorganize();
     item.iuo_object.take(a_object);
     const int x = as_image.isEmpty() ? 40 : 160;
     a_object->place(x, 2, unitWidth() - x - 60, a_object->unitHeight());

@@ -7,8 +7,7 @@ constexpr int kBelowCaption = 4;
 }
 
 u_cst_xplistbaritem::u_cst_xplistbaritem(u_cst_xplistbargroup* group, int al_style)
-    : ListBarRow(group, "uo_item", al_style == ListBarOwner::object ? 100 : 68),
-      il_style(al_style) {
+    : ListBarRow(group, "uo_item", 68), il_style(al_style) {
     if (al_style >= ListBarOwner::label && al_style <= ListBarOwner::object)
         setCursor(Qt::ArrowCursor);
 }

@@ -19,8 +19,13 @@ QPixmap fit(const QIcon& icon, int dots) {
     // Plain bitmaps mark what is see-through with this grey, which scaling would blur.
     if (!picture.hasAlpha()) picture.setMask(picture.createMaskFromColor(QColor(192, 192, 192)));
     const bool isMultiple = dots % qMax(picture.width(), picture.height()) == 0;
-    return picture.scaled(dots, dots, Qt::KeepAspectRatio,
-                          isMultiple ? Qt::FastTransformation : Qt::SmoothTransformation);
+    picture = picture.scaled(dots, dots, Qt::KeepAspectRatio,
+                             isMultiple ? Qt::FastTransformation : Qt::SmoothTransformation);
+    QPixmap square(dots, dots);
+    square.fill(Qt::transparent);
+    QPainter(&square).drawPixmap((dots - picture.width()) / 2, (dots - picture.height()) / 2,
+                                 picture);
+    return square;
 }
 
 QPixmap greyed(QPixmap picture) {

@@ -3,7 +3,8 @@
 
 #include "runtime/draw/device_context.h"
 
-/// The picture of an item, made to fit a square of any size and sharp at every scale.
+/// The picture of an item, made to fit into the middle of a square of any size and sharp at every
+/// scale.
 class ItemPicture {
   public:
     ItemPicture() = default;

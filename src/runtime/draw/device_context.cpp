@@ -30,11 +30,29 @@ QRegion rounded(QRect area, QSize corner) {
     return shape;
 }
 
-/// The cell of a figure that a dot shows, counted from the nearer end so that symmetry is kept.
-int cellOf(int dot, int dots, int cells) {
-    const int fromEnd = dots - 1 - dot;
-    const int cell = (2 * qMin(dot, fromEnd) + 1) * cells / (2 * dots);
-    return dot <= fromEnd ? cell : cells - 1 - cell;
+/// Whether a dot is drawn of a figure that takes so many. Unless each cell is a number of dots, it
+/// goes by the cells around it: those of a slanted line would otherwise grow into steps and run
+/// together.
+bool isDrawn(DeviceContext::Mark rows, QPoint dot, QSize dots) {
+    const QSize cells(int(rows.front().size()), int(rows.size()));
+    const auto isSet = [&](int x, int y) {
+        return QRect(QPoint(), cells).contains(x, y) && rows[y][x] == '#';
+    };
+    if (dots.width() % cells.width() == 0 && dots.height() % cells.height() == 0)
+        return isSet(dot.x() * cells.width() / dots.width(),
+                     dot.y() * cells.height() / dots.height());
+
+    // From the middle of the first cell, where a cell is as long as two times all dots.
+    const int width = 2 * dots.width(), height = 2 * dots.height();
+    const int x = (2 * dot.x() + 1) * cells.width() - dots.width() + width;
+    const int y = (2 * dot.y() + 1) * cells.height() - dots.height() + height;
+    const int left = x / width - 1, top = y / height - 1;
+    const int right = x % width, below = y % height;  // how much the cells there count
+    const int sum = isSet(left, top) * (width - right) * (height - below) +
+                    isSet(left + 1, top) * right * (height - below) +
+                    isSet(left, top + 1) * (width - right) * below +
+                    isSet(left + 1, top + 1) * right * below;
+    return 2 * sum > width * height;
 }
 
 /// The dots of the screen under a painter. At a scale of 150 % a pixel covers now one and now two.
@@ -210,9 +228,8 @@ void DeviceContext::mark(QPoint at, Mark rows, QColor colour) const {
     // Sized by itself, so that a figure is the same wherever it lies.
     const QRect area(dots.of(QRect(at, cells)).topLeft(), dots.of(cells));
     for (int y = 0; y < area.height(); ++y) {
-        const std::string_view row = rows[cellOf(y, area.height(), cells.height())];
         for (int x = 0; x < area.width(); ++x) {
-            if (row.at(cellOf(x, area.width(), cells.width())) == '#')
+            if (isDrawn(rows, {x, y}, area.size()))
                 dots.fill(QRect(area.left() + x, area.top() + y, 1, 1), colour);
         }
     }
