@@ -562,6 +562,26 @@ class TestTabControl : public QObject {
         QCOMPARE(takeEvents(), "");
     }
 
+    void tabsOnAClosedPageMeetItWhole() {
+        struct TabsPage : Page {
+            using Page::Page;
+            Tabs inner{this, "inner"};
+            StaticText label{this, "label"};
+        };
+        TabsPage* outer;
+        Page* page;
+        tabs_->of_opentab(outer, "A", 0);
+        outer->inner.of_opentab(page, "B", 0);
+        outer->inner.tabclosed.connect([&](int) {
+            outer->label.setText("closed");
+            events_ << outer->label.text();
+        });
+        tabs_->of_closetab(1);
+        const QPointer<Page> closed = outer;
+        QTRY_VERIFY(!closed);
+        QCOMPARE(takeEvents(), "-1 closed");
+    }
+
     void aDeletedWindowReportsNothing() {
         auto* window = new LabelledWindow;
         tabs_ = window->tabs.get();

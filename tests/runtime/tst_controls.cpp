@@ -5,7 +5,9 @@
 #include "runtime/list/data_window.h"
 #include "runtime/window/check_box.h"
 #include "runtime/window/keys.h"
+#include "runtime/window/line_edit.h"
 #include "runtime/window/radio_button.h"
+#include "runtime/window/static_text.h"
 #include "runtime/window/text_box.h"
 #include "runtime/window/track_bar.h"
 #include "runtime/window/window.h"
@@ -109,6 +111,49 @@ class TestControls : public QObject {
         QTest::keyPress(window.windowHandle(), Qt::Key_P);
         QVERIFY(control.wasDown);
         QVERIFY(!keys::isDown(Qt::Key_P));
+    }
+
+    void handlersMeetNoHalfHiddenControl() {
+        PlainWindow window;
+        StaticText panel(&window, "panel");
+        panel.place(0, 0, 1000, 800);
+        LineEdit field(&panel, "field"), other(&window, "other");
+        QStringList heard;
+        const auto tell = [&](const QString& what) {
+            heard << what + (panel.isVisible() ? " seen" : " hidden");
+        };
+        field.modified.connect([&] { tell("modified"); });
+        field.lostFocus.connect([&] { tell("lost"); });
+        other.gotFocus.connect([&] { tell("got"); });
+        window.bringUp();
+        QVERIFY(QTest::qWaitForWindowActive(&window));
+        for (const bool isAlone : {false, true}) {
+            other.setEnabled(!isAlone);
+            panel.setShown(true);
+            field.setFocus();
+            QTest::keyClicks(&field, "x");
+            heard.clear();
+            panel.setShown(false);
+            QCOMPARE(heard, QStringList());
+            QCOMPARE(QApplication::focusWidget(), isAlone ? nullptr : &other);
+            QTRY_COMPARE(heard.join(", "), isAlone ? "modified hidden, lost hidden"
+                                                   : "modified hidden, lost hidden, got hidden");
+        }
+    }
+
+    void focusIsToldInItsOrder() {
+        PlainWindow window;
+        LineEdit first(&window, "first"), second(&window, "second");
+        QString owner;
+        first.lostFocus.connect([&] { owner = "none"; });
+        second.gotFocus.connect([&] { owner = "second"; });
+        window.bringUp();
+        QVERIFY(QTest::qWaitForWindowActive(&window));
+        first.setFocus();
+        first.setShown(false);
+        second.setFocus();
+        QCoreApplication::processEvents();
+        QCOMPARE(owner, "second");
     }
 
     void questionsNeverBelongToTheAudience() {

@@ -10,6 +10,7 @@
 #include "runtime/list/list_printer.h"
 #include "runtime/runtime_error.h"
 #include "runtime/window/line_edit.h"
+#include "runtime/window/window.h"
 #include "support/answers.h"
 #include "support/mouse.h"
 #include "support/painting.h"
@@ -730,6 +731,23 @@ cell no x=0 y=0 width=100 height=80 tabsequence=10
         list.setValue(3, "ad", "Kitaplar");
         QVERIFY(list.acceptText());
         QCOMPARE(list.text(3, "ad"), "Kitaplar");
+    }
+
+    void aTypedTextIsTakenWhenTheListHides() {
+        struct Host : Window {
+            Host() : Window("w_host", nullptr, Frame{}) {}
+        } host;
+        Shown list(names);
+        list.setParent(&host);
+        list.setShown(true);
+        list.addRows(1);
+        host.bringUp();
+        QVERIFY(QTest::qWaitForWindowActive(&host));
+        list.setFocus();
+        list.setEditColumn("ad");
+        list.key(Qt::Key_A);
+        list.setShown(false);
+        QTRY_COMPARE(list.text(1, "ad"), "a");
     }
 
     void theEditorGoesWithItsRow() {

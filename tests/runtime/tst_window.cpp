@@ -79,6 +79,32 @@ class tst_window : public QObject {
         QTRY_VERIFY(!window);
     }
 
+    void closingTellsWhatIsTypedThenFallsSilent() {
+        const QPointer<w_sample> parent = &openWindow<w_sample>();
+        struct Child : Window {
+            explicit Child(QWidget* parent) : Window("w_child", parent, Frame{}) {}
+            int window_closequery() override { return 1; }
+            void window_close() override { ending(); }
+            std::function<void()> ending;
+        };
+        const QPointer<Child> child = new Child(parent);
+        child->ending = [&] { parent->events << "child " + parent->em_1.text(); };
+        parent->setShown(true);
+        parent->activateWindow();
+        parent->em_1.setFocus();
+        QTRY_VERIFY(parent->em_1.hasFocus());
+        QTest::keyClicks(&parent->em_1, "25");
+        parent->em_1.modified.connect([&] { parent->events << "typed " + parent->em_1.text(); });
+        parent->pb_1.clicked.connect([&] { parent->events << "clicked"; });
+        parent->events.clear();
+        handler::run({}, {}, {}, [&] {
+            parent->requestClose();
+            parent->pb_1.click();
+            QCOMPARE(parent->events, (QStringList{"typed 25", "child 25", "close"}));
+        });
+        QTRY_VERIFY(!parent && !child);
+    }
+
     void activationComesBeforeShowingReturns() {
         auto& first = openWindow<w_sample>();
         first.setShown(true);

@@ -119,6 +119,12 @@ void u_cst_tabcontrol::remove(int number) {
     if (shown_ == page) shown_ = nullptr;
     page->setShown(false);
     QCoreApplication::removePostedEvents(page, QEvent::MetaCall);  // its ue_postconstructor
+    // Tabs that stand on it report their closing while it is whole.
+    for (QWidget* child : page->findChildren<QWidget*>()) {
+        if (auto* tabs = dynamic_cast<u_cst_tabcontrol*>(child))
+            QMetaObject::invokeMethod(
+                tabs, [tabs] { tabs->closeForGood(); }, Qt::QueuedConnection);
+    }
     handler::deleteAfterHandlers(page);
 }
 

@@ -38,8 +38,10 @@ int u_cst_tabcontrol::of_setvisible(int al_index, bool ab_switch) {
     return answer;
 }
 int u_cst_tabcontrol::of_setenabled(int al_index, bool ab_switch) {
+    const int answer = set(al_index, &tabstrip::ab_enabled, ab_switch);
+    // Last, since what has the focus on the page loses it, and tells its handlers.
     if (u_cst_tabpage* page = of_getobject(al_index)) page->setEnabled(ab_switch);
-    return set(al_index, &tabstrip::ab_enabled, ab_switch);
+    return answer;
 }
 int u_cst_tabcontrol::of_settiptext(int al_index, const QString& as_text) {
     if (!exists(al_index)) return 0;

@@ -34,7 +34,9 @@ DataWindow::DataWindow(QWidget* parent, const char* name, const QString& dataObj
     connect(verticalScrollBar(), &QScrollBar::valueChanged, this, tellScrolling,
             Qt::QueuedConnection);
     connect(qApp, &QApplication::focusChanged, this, [this](QWidget* old, QWidget* now) {
-        if (isAncestorOf(old) != isAncestorOf(now)) followFocus();
+        if (isAncestorOf(old) == isAncestorOf(now)) return;
+        d->isWindowAway = !now && !isActiveWindow();
+        followFocus();
     });
 }
 

@@ -107,10 +107,8 @@ void DataWindow::focusMoved(bool has) {
     (has ? gotFocus : lostFocus).raise();
     if (!self) return;
     if (has && !d->editor) d->openEditor();
-    // When no control has the focus, the window is mostly only away for a moment. A question that
-    // is asked about the typed text gives the focus back.
-    const bool isAway = !QApplication::focusWidget() && !isActiveWindow();
-    if (!has && !isAway && !d->isAccepting && acceptText() && self) d->closeEditor();
+    // A question that is asked about the typed text gives the focus back.
+    if (!has && !d->isWindowAway && !d->isAccepting && acceptText() && self) d->closeEditor();
 }
 
 void DataWindow::Private::openEditor() {

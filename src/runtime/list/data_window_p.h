@@ -103,7 +103,8 @@ struct DataWindow::Private : Table::Watcher {
     Record* edited = nullptr;
     /// The user has clicked a cell that cannot be edited, and so does not mean to type.
     bool isEditorHeldBack = false;
-    bool isAccepting = false;               ///< the handlers of a typed text are running
+    bool isWindowAway = false;  ///< only for a moment, so that editing goes on afterwards
+    bool isAccepting = false;   ///< the handlers of a typed text are running
     std::optional<QPoint> pressedInEditor;  ///< while the left button is down there
 
     bool canMark(const LayoutObject& object) const;

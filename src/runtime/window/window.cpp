@@ -274,6 +274,7 @@ void Window::end() {
     run("close", [this] { window_close(); });
     if (shown_ && frame_.animation) fadeAway();
     shown_ = false;
+    const VisibilityChange hiding;
     hide();
     forget();
     emit closed();
