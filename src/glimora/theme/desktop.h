@@ -4,8 +4,9 @@
 
 class QWidget;
 
-/// What the desktop tells of its version and of its visual style. Qt knows of no such style, so
-/// this one has none; another can be given to n_cst_theme.
+/// Tells n_cst_theme the version of the system and the visual style of its desktop: whether one is
+/// on, its file and its colours. This one answers with Qt's version numbers and the style "off"; a
+/// class derived from it can be given to n_cst_theme instead.
 class Desktop {
   public:
     virtual ~Desktop() = default;

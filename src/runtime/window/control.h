@@ -60,8 +60,6 @@ class ControlBase {
     /// "On" repaints the control and all on it, also when it was on already.
     void setRedraw(bool on);
 
-    QString tag;  ///< for its window to use
-
   protected:
     ControlBase(QWidget* widget, const char* name);
     /// After place() has changed the size.

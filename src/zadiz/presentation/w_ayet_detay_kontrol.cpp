@@ -101,7 +101,7 @@ void w_ayet_detay_kontrol::wf_set() {
     }
     showBoxText(box);
     options.cbx_sadecemeal.setEnabled(!caption.cbx_yazi.isChecked());
-    entry.pb_getir.tag.clear();
+    entry.isNewVerseShown = false;
     entry.selectEntrySoon();
 }
 
@@ -112,7 +112,7 @@ void w_ayet_detay_kontrol::showBoxText(const DataWindow& box) {
         const QString text = box.property("t_yazi", Property::Text).text().remove(u'"');
         caption.st_ayet.setText(text);
         caption.mle_yazi.setText(text);
-    } else if (box.currentRow() > 0 && entry.pb_getir.tag != "1") {
+    } else if (box.currentRow() > 0 && !entry.isNewVerseShown) {
         caption.st_ayet.setText(box.text(1, "sure_ayet") + "\r\n" + box.text(1, "ayet"));
     }
 }

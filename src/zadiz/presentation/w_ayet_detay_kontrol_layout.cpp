@@ -31,7 +31,7 @@ void w_ayet_detay_kontrol::wf_gorunum(int ai_no, int ai_dw) {
     options.wf_fx_reset(0);
     playback.placePlayers();
 
-    entry.pb_getir.tag.clear();
+    entry.isNewVerseShown = false;
     if (ai_dw != 8) il_detaydw_sakla = ai_dw;
     window.setRedraw(true);
 }

@@ -8,7 +8,7 @@ class n_cryptoapi {
   public:
     static constexpr int kNotWritten = -999;
     static constexpr quint32 invalid_handle_value = 0xFFFFFFFF;
-    // The cipher is the program's own, so it is the same under every provider and container.
+    // What a caller can name to of_setprovider(). The cipher is the same under each name.
     static constexpr char key_container[] = "BzVcrRhmkyzfvx";
     static constexpr char ms_def_prov[] = "Microsoft Base Cryptographic Provider v1.0";
     static constexpr char ms_enhanced_prov[] = "Microsoft Enhanced Cryptographic Provider v1.0";

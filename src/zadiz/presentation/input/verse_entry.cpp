@@ -125,7 +125,7 @@ void VerseEntry::pb_getir_clicked() {
     w_main& main = *the<w_main>();
     main.search.mle_ara.setText(text);
     main.wf_islem("Ara");
-    pb_getir.tag = "1";
+    isNewVerseShown = true;
     if (cbx_tektikayet.isChecked()) stage.applyView();
 }
 
@@ -139,7 +139,7 @@ void VerseEntry::remember() {
 }
 
 void VerseEntry::stepVerse(const QString& command) {
-    pb_getir.tag = "1";
+    isNewVerseShown = true;
     dw_2.setCurrentRow(kInputLine);
     stage.rb_ayet.setChecked(true);
     the<w_main>()->wf_islem(command);

@@ -14,9 +14,11 @@ class VerseEntry {
     DataWindow dw_sure{&stage.panel, "dw_sure", "d_sureler"};
     PanelOption cbx_hizli_arama{stage, "cbx_hizli_arama", "Hızlı Arama", 1768};
     PanelOption cbx_tektikayet{stage, "cbx_tektikayet", "Ayet Oto. Yansıt", 2176};
-    /// Its tag is "1" from a new verse until the next layout or refresh of the panel.
     CommandButton pb_getir{stage, "pb_getir", "Ayet Getir"};
     PanelFrame gb_7{stage, "gb_7", "Arama (ENTER/ÇİFT TIK)", {27, 1704, 937, 732}};
+
+    /// A new verse has been fetched, and the panel shows it until its next refresh or layout.
+    bool isNewVerseShown = false;
 
     /// When the control window opens.
     void open();
