@@ -312,6 +312,20 @@ class tst_screen : public QObject {
         QVERIFY(groundOf(1).red() == 0 && groundOf(1).blue() > 90);
     }
 
+    void notesAreThoseOfTheVerseInTheBox() {
+        VerseNotes::link(verses().table(), {2, 5}, {3, 1});
+        const auto notesOf = [](const char* shown, int verse) {
+            goTo(2, verse);
+            show(1, 1);
+            gstr_settings.detay_ayet_bilgi = shown;
+            presentation().wf_set();
+            return box(1).describe("t_2.visible") + box(1).describe("t_2.text");
+        };
+        notesOf("1", 6);
+        QCOMPARE(notesOf("0", 5), "0İliyet Rabıtaları: Bafe-1");
+        QCOMPARE(notesOf("1", 6), "1");
+    }
+
     void theCommentaryPaneLeavesThePresentationAlone() {
         gstr_settings.detay_meal_renk = "255";
         box_look::setPicture(box(1), picture("resim.png", Qt::cyan, seen(1).size()));

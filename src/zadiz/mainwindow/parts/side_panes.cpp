@@ -110,7 +110,8 @@ QString listed(const QString& title, const DataWindow& pane, const QString& colu
 }  // namespace
 
 void SidePanes::showNotes(DataWindow& box) const {
-    if (gstr_settings.detay_ayet_bilgi == "1" && !box.dataObject().isEmpty()) writeNotes(box);
+    // Hidden notes too: once they are shown, they must be those of the verse that is in the box.
+    if (!gstr_settings.detay_ayet_bilgi.isEmpty() && !box.dataObject().isEmpty()) writeNotes(box);
 }
 
 void SidePanes::writeNotes(DataWindow& box) const {

@@ -27,7 +27,7 @@ class SidePanes {
     /// Writes the verse's tags and related verses on a box of verse details, as the panes list
     /// them.
     void writeNotes(DataWindow& box) const;
-    /// The same, but only with the setting "detay_ayet_bilgi" on.
+    /// The same, but only where the setting "detay_ayet_bilgi" tells whether they are seen.
     void showNotes(DataWindow& box) const;
 
   private:
