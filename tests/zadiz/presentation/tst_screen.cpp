@@ -292,6 +292,11 @@ class tst_screen : public QObject {
         QCOMPARE(inkOn("0", "4194304", 11), QColor(Qt::darkGreen));
         QCOMPARE(inkOn("0", "12632256", 10), QColor(Qt::black));
         QCOMPARE(inkOn("1", "12632256", 10), QColor(Qt::white));
+        // Letters that are too dark for a picture do not take the calligraphy with them.
+        set.detay_sure_renk = set.detay_meal_renk = "32768";
+        QCOMPARE(inkOn("1", "12632256", 10), QColor(Qt::white));
+        set.detay_arka_plan_resim_seffaf = "90";
+        QCOMPARE(inkOn("1", "12632256", 10), QColor(Qt::black));
     }
 
     void theChosenColourLiesUnderThePicture() {

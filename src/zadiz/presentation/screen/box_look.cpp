@@ -1,6 +1,7 @@
 #include "zadiz/presentation/screen/box_look.h"
 
 #include <QFontMetricsF>
+#include <QPainter>
 
 #include "runtime/draw/colours.h"
 #include "runtime/draw/fonts.h"
@@ -46,15 +47,25 @@ void showConfiguredPicture(DataWindow& box) {
     box_look::restorePictureTransparency(box);
 }
 
-/// A picture counts as dark when the user has chosen pale letters for it.
+/// How light it is under the texts on the whole, from 0 to 255.
+int groundLight(const DataWindow& list) {
+    QImage ground(1, 1, QImage::Format_RGB32);
+    const QColor colour = colourOf(list.property(kList, Property::BackgroundColour));
+    ground.fill(colour.alpha() > 0 ? colour : Qt::white);
+    if (isPictureOn()) {
+        QPainter painter(&ground);
+        painter.setOpacity(opacityOf(list.property(kList, Property::PictureTransparency)));
+        painter.drawPixmap(0, 0, pictures::pixmap(gstr_settings.detay_arka_plan_resim, {1, 1}, 1));
+    }
+    return qGray(ground.pixel(0, 0));
+}
+
 bool hasDarkGround(const DataWindow& list) {
-    const auto isDark = [&](const QString& owner, Property property) {
-        const QColor colour = colourOf(list.property(owner, property));
-        return colour.alpha() > 0 && qGray(colour.rgb()) < 128;
-    };
-    if (isPictureOn() && !pictures::naturalSize(gstr_settings.detay_arka_plan_resim).isEmpty())
-        return !isDark("ayet", Property::Colour);
-    return isDark(kList, Property::BackgroundColour);
+    const int light = groundLight(list);
+    // A picture that is neither dark nor light counts as what the user's letters can be read on.
+    if (isPictureOn() && light > 85 && light < 170)
+        return qGray(colourOf(list.property("ayet", Property::Colour)).rgb()) >= 128;
+    return light < 128;
 }
 
 /// In the bold letters of an object, drawn so large that rounding to pixels plays no part.
