@@ -16,6 +16,7 @@
 #include "zadiz/presentation/screen/box_fit.h"
 #include "zadiz/presentation/screen/box_look.h"
 #include "zadiz/settings/w_colour_picker.h"
+#include "zadiz/settings/w_settings.h"
 
 namespace {
 const QColor kCalligraphy = Qt::blue;
@@ -329,6 +330,14 @@ class tst_screen : public QObject {
         notesOf("1", 6);
         QCOMPARE(notesOf("0", 5), "0İliyet Rabıtaları: Bafe-1");
         QCOMPARE(notesOf("1", 6), "1");
+
+        notesOf("0", 6);
+        goTo(2, 5);
+        mainWindow().wf_islem("Ayarlar");
+        the<w_settings>()->cbx_4.setChecked(true);
+        the<w_settings>()->cb_3.clicked.raise();
+        show(1, 1);
+        QCOMPARE(box(1).describe("t_2.text"), "İliyet Rabıtaları: Bafe-1");
     }
 
     void theCommentaryPaneLeavesThePresentationAlone() {
