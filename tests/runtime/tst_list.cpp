@@ -516,6 +516,49 @@ rectangle r band=foreground x=160 y=80 width=160 height=80 color=#FF0000 pen.wid
         QVERIFY(ink > 200);
     }
 
+    void aTextBeginsBehindItsHeading_data() {
+        QTest::addColumn<QString>("heading");
+        QTest::addColumn<QString>("text");
+        QTest::addColumn<int>("width");
+        QTest::addColumn<bool>("isBeside");
+        const QString name = "91/Şems-1", sun = "Güneşe andolsun";
+        QTest::newRow("one line") << name << sun << 500 << true;
+        QTest::newRow("no room for a word") << name << "Birbirlerinize" << 300 << false;
+        QTest::newRow("two lines") << name + " / Diyanet İşleri" << sun << 350 << true;
+        QTest::newRow("no blanks in the script")
+            << name << "以太阳及其光辉发誓以月亮" << 300 << true;
+        QTest::newRow("from right to left") << name << "سورج اور اُس کی دھوپ کی قسم" << 300 << true;
+    }
+    void aTextBeginsBehindItsHeading() {
+        QFETCH(QString, heading);
+        QFETCH(QString, text);
+        QFETCH(int, width);
+        QFETCH(bool, isBeside);
+        const auto isInked = [](QRgb dot) { return dot != qRgb(255, 255, 255); };
+        const auto drawn = [&](const TextBlock& block, int marked) {
+            QImage image(width, 300, QImage::Format_RGB32);
+            image.fill(Qt::white);
+            QPainter painter(&image);
+            block.draw(painter, {}, Qt::black, 0, marked);
+            return image;
+        };
+        const QFont font = fonts::pixels("Tahoma", 30, true);
+        const TextBlock title(heading, font, width, TextBlock::Left);
+        const QImage titleAlone = drawn(title, 0);
+        // Blanks in front of the text, too few or too many, make no difference.
+        for (const int blanks : {0, 3, 60}) {
+            const TextBlock block(QString(blanks, ' ') + text, font, width, TextBlock::Left, 0,
+                                  &title);
+            const QImage marked = drawn(block, blanks + int(text.size()));
+            for (int dot = 0; dot < width * title.height(); ++dot) {
+                const QPoint place(dot % width, dot / width);
+                QVERIFY(!isInked(titleAlone.pixel(place)) || !isInked(marked.pixel(place)));
+            }
+            QCOMPARE(areaWhere(marked, isInked).top() < title.height(), isBeside);
+            QVERIFY(block.isWhole());
+        }
+    }
+
     void rowsSideBySide() {
         Shown list(R"(
 column no number

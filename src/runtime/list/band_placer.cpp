@@ -44,9 +44,11 @@ BandPlacer::BandPlacer(const ListLayout& layout, ListScale scale) : layout_(layo
         };
         const bool isFixed = !depends(Property::X) && !depends(Property::Y) &&
                              !depends(Property::Width) && !depends(Property::Height);
+        const QString heading = look.value(Property::Heading).text();
         designs_.push_back({&object, area(object, nullptr), isFixed,
                             look.value(Property::AutoHeight).isTrue(),
-                            look.value(Property::SlidesUp).isTrue()});
+                            look.value(Property::SlidesUp).isTrue(),
+                            heading.isEmpty() ? nullptr : layout.object(heading)});
     }
     std::stable_sort(designs_.begin(), designs_.end(),
                      [](const Design& a, const Design& b) { return a.area.top() < b.area.top(); });
@@ -102,7 +104,10 @@ std::vector<BandPlacer::Placement> BandPlacer::arrange(const LayoutBand& band, c
         if (&layout_.bandOf(*design.object) != &band) continue;
         RowScope row(scope);
         if (design.object->place > 0) row.moveTo(scope.row + design.object->place);
-        Placement placement = fill(design, row, bandGrows && design.grows, purpose);
+        std::shared_ptr<TextBlock> heading;
+        for (const Placement& earlier : placements)
+            if (design.heading == earlier.design->object) heading = earlier.placed.text;
+        Placement placement = fill(design, row, bandGrows && design.grows, purpose, heading);
         // It moves with what lies above it: down where that has grown, up where it may slide.
         std::optional<int> shift;
         int nearest = INT_MIN;
@@ -123,7 +128,8 @@ std::vector<BandPlacer::Placement> BandPlacer::arrange(const LayoutBand& band, c
 }
 
 BandPlacer::Placement BandPlacer::fill(const Design& design, const Scope& scope, bool grows,
-                                       Purpose purpose) const {
+                                       Purpose purpose,
+                                       const std::shared_ptr<TextBlock>& heading) const {
     const LayoutObject& object = *design.object;
     const Settings& look = object.settings;
     Placement placement{&design, {&object, design.area}};
@@ -143,7 +149,8 @@ BandPlacer::Placement BandPlacer::fill(const Design& design, const Scope& scope,
     const bool isText = object.kind == LayoutObject::Text || object.kind == LayoutObject::Cell ||
                         object.kind == LayoutObject::Button;
     if (isText && (grows || purpose == Drawing)) {
-        placement.placed.text = text(object, scope, {area.width(), grows ? 0 : area.height()});
+        placement.placed.text = grows ? text(object, scope, {area.width(), 0}, heading)
+                                      : text(object, scope, area.size(), nullptr);
         if (grows) area.setHeight(placement.placed.text->height());
     }
     if (purpose == Drawing) dress(placement.placed, scope);
@@ -197,16 +204,18 @@ void BandPlacer::dress(PlacedObject& placed, const Scope& scope) const {
 }
 
 std::shared_ptr<TextBlock> BandPlacer::text(const LayoutObject& object, const Scope& scope,
-                                            QSize room) const {
+                                            QSize room,
+                                            const std::shared_ptr<TextBlock>& heading) const {
     const std::pair key(&object, contentOf(object, scope).text());
     const QFont letters = font(object.settings, scope);
     const KnownText* known = texts_.object(key);
-    if (known && known->room == room && known->font == letters) return known->block;
+    if (known && known->room == room && known->font == letters && known->heading == heading)
+        return known->block;
     const auto alignment =
         TextBlock::Alignment(object.settings.value(Property::Alignment).integer());
-    auto block =
-        std::make_shared<TextBlock>(key.second, letters, room.width(), alignment, room.height());
-    texts_.insert(key, new KnownText{letters, room, block});
+    auto block = std::make_shared<TextBlock>(key.second, letters, room.width(), alignment,
+                                             room.height(), heading.get());
+    texts_.insert(key, new KnownText{letters, room, heading, block});
     return block;
 }
 

@@ -75,6 +75,7 @@ class BandPlacer {
         QRect area;
         bool isFixed;  ///< no row changes its area
         bool grows, slidesUp;
+        const LayoutObject* heading;  ///< behind which its text begins; mostly null
     };
     struct Placement {
         const Design* design;
@@ -91,11 +92,12 @@ class BandPlacer {
     QRect area(const LayoutObject& object, const Scope* scope) const;
     std::vector<Placement> arrange(const LayoutBand& band, const Scope& scope,
                                    Purpose purpose) const;
-    Placement fill(const Design& design, const Scope& scope, bool grows, Purpose purpose) const;
+    Placement fill(const Design& design, const Scope& scope, bool grows, Purpose purpose,
+                   const std::shared_ptr<TextBlock>& heading) const;
     int heightOf(const LayoutBand& band, const std::vector<Placement>& placements) const;
     static int endOf(const std::vector<Placement>& placements);
-    std::shared_ptr<TextBlock> text(const LayoutObject& object, const Scope& scope,
-                                    QSize room) const;
+    std::shared_ptr<TextBlock> text(const LayoutObject& object, const Scope& scope, QSize room,
+                                    const std::shared_ptr<TextBlock>& heading) const;
     QFont font(const Settings& look, const Scope& scope) const;
 
     const ListLayout& layout_;
@@ -113,7 +115,7 @@ class BandPlacer {
     struct KnownText {
         QFont font;
         QSize room;
-        std::shared_ptr<TextBlock> block;
+        std::shared_ptr<TextBlock> heading, block;
     };
     mutable QCache<std::pair<const LayoutObject*, QString>, KnownText> texts_{300};
 };

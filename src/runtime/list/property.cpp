@@ -22,6 +22,7 @@ const PropertyInfo table[] = {
     {Property::AutoHeight, "height.autosize", object | band, Kind::YesNo, 0},
     {Property::SlidesUp, "slideup", object | band, Kind::YesNo, 0},
     {Property::Text, "text", object, Kind::Text, ""},
+    {Property::Heading, "heading", object, Kind::Text, ""},
     {Property::Colour, "color", object, Kind::Colour, windowText},
     {Property::BackgroundColour, "background.color", object, Kind::Colour, none},
     {Property::BackgroundColour, "color", band, Kind::Colour, none},

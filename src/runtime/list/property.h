@@ -17,6 +17,7 @@ enum class Property {
     AutoHeight,  ///< as high as its text; what lies below moves down
     SlidesUp,    ///< moves up where those above it shrink; a band ends with the last thing it shows
     Text,
+    Heading,  ///< names a text drawn before it, behind which its own begins while that is shown
     Colour,
     BackgroundColour,
     BackgroundTransparency,  ///< per cent, 100 is invisible

@@ -2,6 +2,7 @@
 
 #include <QFontMetrics>
 #include <QTextBoundaryFinder>
+#include <algorithm>
 #include <cmath>
 
 #include "runtime/draw/colours.h"
@@ -34,6 +35,15 @@ QRectF seenBy(const QPainter& painter) {
     return painter.hasClipping() ? painter.clipBoundingRect() : QRectF();
 }
 
+/// Where blanks do not divide a script, a word is a single sign.
+bool endsInWord(const QTextLine& line, const QString& text) {
+    const qsizetype end = line.textStart() + line.textLength();
+    if (end == text.size() || text[end - 1].isSpace()) return false;
+    QTextBoundaryFinder words(QTextBoundaryFinder::Line, text);
+    words.setPosition(end);
+    return !words.isAtBoundary();
+}
+
 QString withLineSeparators(QString text) {
     if (text.contains('\r')) text.replace("\r\n", "\n").replace('\r', '\n');
     return text.replace('\n', QChar::LineSeparator);
@@ -41,7 +51,7 @@ QString withLineSeparators(QString text) {
 }  // namespace
 
 TextBlock::TextBlock(const QString& source, const QFont& wanted, int width, Alignment alignment,
-                     int height)
+                     int height, const TextBlock* heading)
     : layout_(std::make_unique<QTextLayout>()) {
     const QFont font = fonts::forText(wanted, source);
     const QFontMetrics metrics(font);
@@ -61,31 +71,64 @@ TextBlock::TextBlock(const QString& source, const QFont& wanted, int width, Alig
         lineHeight_ = metrics.height();
         text.replace(QChar::LineSeparator, ' ');
     }
-    breakLines(text, width);
-    if (limit == 1 && lines_ == 1 && layout_->lineAt(0).naturalTextWidth() > width + kRounding)
+    breakLines(text, width, heading);
+    if (limit == 1 && lines_ == 1 && layout_->lineAt(0).naturalTextWidth() > width + kRounding) {
+        isShortened_ = true;
         breakLines(metrics.elidedText(text, Qt::ElideRight, width), width);
+    }
     if (limit == 0 || lines_ <= limit) return;
+    isShortened_ = true;
     const int last = layout_->lineAt(limit - 1).textStart();
     const QString rest = text.mid(last).replace(QChar::LineSeparator, ' ');
     breakLines(text.left(last) + metrics.elidedText(rest, Qt::ElideRight, width), width);
 }
 
-void TextBlock::breakLines(const QString& text, int width) {
-    lines_ = 0;
+void TextBlock::breakLines(const QString& text, int width, const TextBlock* heading) {
+    lines_ = top_ = hidden_ = 0;
     layout_->setText(text);
     if (text.isEmpty()) return;
     layout_->beginLayout();
+    int indent = 0;
+    if (heading && heading->lines_ > 0) {
+        hidden_ = text.front() == u' ';
+        if (hidden_) layout_->createLine().setLineWidth(0);  // the blanks stand out
+        const QPoint end = heading->end();
+        indent = end.x() + QFontMetrics(font()).horizontalAdvance("  ");
+        top_ = end.y() - heading->lineHeight_;
+    }
     for (QTextLine line = layout_->createLine(); line.isValid(); line = layout_->createLine()) {
-        line.setLineWidth(std::max(1, width));
-        line.setPosition(QPointF(0, lines_++ * lineHeight_ + (lineHeight_ - line.height()) / 2));
+        line.setLineWidth(std::max(1, width - indent));
+        if (indent > 0 && endsInWord(line, text)) {
+            indent = 0;
+            top_ = heading->height();
+            line.setLineWidth(std::max(1, width));
+        }
+        const int top = top_ + lines_++ * lineHeight_;
+        line.setPosition(QPointF(indent, top + (lineHeight_ - line.height()) / 2));
+        indent = 0;
     }
     layout_->endLayout();
+}
+
+QPoint TextBlock::end() const {
+    return {int(std::ceil(line(lines_ - 1).naturalTextRect().right())), height()};
+}
+
+bool TextBlock::isWhole() const {
+    const QString text = layout_->text();
+    for (int number = 0; number < lines_; ++number)
+        if (endsInWord(line(number), text)) return false;
+    return !isShortened_;
 }
 
 QString TextBlock::text() const { return layout_->text().replace(QChar::LineSeparator, '\n'); }
 
 void TextBlock::draw(QPainter& painter, QPoint at, const QColor& colour, int markStart,
                      int markLength) const {
+    // The blanks that a heading stands in for cannot be seen, marked or not.
+    const int hidden = hidden_ && lines_ > 0 ? std::max(0, line(0).textStart() - markStart) : 0;
+    markStart += hidden;
+    markLength -= hidden;
     if (large_letters::suit(painter, font()))
         return drawLarge(painter, at, colour, markStart, markLength);
     QVector<QTextLayout::FormatRange> marks;
@@ -103,7 +146,7 @@ void TextBlock::drawLarge(QPainter& painter, QPoint at, const QColor& colour, in
                           int markLength) const {
     const QRectF seen = seenBy(painter).translated(-at);
     for (int number = 0; number < lines_; ++number) {
-        const QTextLine line = layout_->lineAt(number);
+        const QTextLine line = this->line(number);
         const QRectF area = line.rect();
         if (seen.isValid() && (area.bottom() < seen.top() || area.top() > seen.bottom())) continue;
         const int from = std::max(markStart, line.textStart());
@@ -131,8 +174,8 @@ void TextBlock::drawLarge(QPainter& painter, QPoint at, const QColor& colour, in
 
 int TextBlock::placeAt(QPoint point, QTextLine::CursorPosition position) const {
     if (lines_ == 0) return 0;
-    const QTextLine line = layout_->lineAt(std::clamp(point.y() / lineHeight_, 0, lines_ - 1));
-    return line.xToCursor(point.x(), position);
+    const int number = (point.y() - top_) / lineHeight_;
+    return line(std::clamp(number, 0, lines_ - 1)).xToCursor(point.x(), position);
 }
 
 std::pair<int, int> TextBlock::wordAt(QPoint point) const {

@@ -118,7 +118,7 @@ void BoxOptions::arrangeTranslation(DataWindow& box) const {
     box.setProperty("datawindow", Property::ReadOnly, isInLine);
     box.setProperty("ayet", Property::Y, isFull ? 184 : 0);
     box.setObjectVisible("ayet_latince", isFull);
-    box_look::showOptionalObjects(box, isFull);
+    box_look::showOptionalObjects(box);
     box.setObjectVisible("sure_ayet_1", isInLine);
     box.setProperty("datawindow.header", Property::Height, isInLine ? 0 : 100);
     const int step = isFull ? 200 : isInLine ? -200 : 0;

@@ -1,7 +1,6 @@
 #include "zadiz/presentation/screen/box_fit.h"
 
 #include <QCache>
-#include <QRegularExpression>
 #include <cmath>
 
 #include "runtime/list/data_window.h"
@@ -28,26 +27,30 @@ QSize roomIn(const DataWindow& box) {
     return beyond > 0 && beyond < room.height() / 2 ? room - QSize(0, beyond) : room;
 }
 
-/// "Sadece Meal": the heading and the translation's first word must share the first line. Or the
-/// word would be cut in two, and a second line of the heading would lie under the translation.
-bool isFirstLineTooShort(const PlacedBand& detail) {
-    const auto textOf = [&](const char* name) -> const TextBlock* {
-        for (const PlacedObject& placed : detail.objects)
-            if (placed.object->name == name) return placed.text.get();
-        return nullptr;
-    };
-    const TextBlock* translation = textOf("ayet");
-    if (!textOf("sure_ayet_1") || !translation) return false;
-    static const QRegularExpression firstWord(R"(^ *\S+)");
+/// Whether the verse and its heading can be read without a break: no word is divided, and the
+/// heading is not shortened. Under "Sadece Meal" the translation begins behind its heading, not
+/// below, and of the heading no more than a label stands in a second line.
+bool isWhole(const PlacedBand& band) {
+    if (band.height == 0) return true;
+    const TextBlock *heading = nullptr, *translation = nullptr;
+    for (const PlacedObject& placed : band.objects) {
+        const QString& name = placed.object->name;
+        if (!placed.text || name == "ayet_tefsir") continue;
+        if (!placed.text->isWhole()) return false;
+        if (name == "sure_ayet_1") heading = placed.text.get();
+        if (name == "ayet") translation = placed.text.get();
+    }
+    if (!heading || !translation) return true;
     constexpr QPoint kEndOfFirstLine(1'000'000, 0);
-    return translation->placeAt(kEndOfFirstLine) <
-           firstWord.match(translation->text()).capturedEnd();
+    return translation->top() < heading->height() &&
+           heading->placeAt(kEndOfFirstLine) >= heading->text().section(' ', 0, 0).size();
 }
 
 /// Tries zooms on a copy of a box's layout, so that the box itself stays as it is.
 class Trial {
   public:
-    explicit Trial(const DataWindow& box) : box_(box), layout_(box.listLayout()) {}
+    Trial(const DataWindow& box, bool keepsWhole)
+        : box_(box), layout_(box.listLayout()), keepsWhole_(keepsWhole) {}
 
     void leaveOut(const QString& object) { set(object, Property::Visible, 0); }
 
@@ -56,9 +59,11 @@ class Trial {
             set(object, Property::Width, box_fit::textWidth(box_.unitWidth(), zoom));
         const QSize room = roomIn(box_);
         ListContent content(layout_, box_.table(), {zoom, room.width()}, box_.currentRow());
-        const int height = content.fixed(LayoutBand::Header).height + content.lines().height() +
-                           content.fixed(LayoutBand::Footer).height;
-        return height <= room.height() && !isFirstLineTooShort(content.line(0));
+        const PlacedBand& header = content.fixed(LayoutBand::Header);
+        const int height =
+            header.height + content.lines().height() + content.fixed(LayoutBand::Footer).height;
+        if (height > room.height()) return false;
+        return !keepsWhole_ || (isWhole(header) && isWhole(content.line(0)));
     }
 
     /// Between one that fits and one that does not, to within what an eye would notice.
@@ -77,15 +82,18 @@ class Trial {
 
     const DataWindow& box_;
     ListLayout layout_;
+    bool keepsWhole_;
 };
 
 int lowered(const DataWindow& box, int zoom, int legible) {
-    Trial trial(box);
-    for (const QStringList& objects : kLeftToScrolling) {
-        for (const QString& object : objects)
-            trial.leaveOut(object);
-        if (trial.fits(zoom)) return zoom;
-        if (trial.fits(legible)) return trial.largestThatFits(legible, zoom);
+    for (const bool keepsWhole : {true, false}) {
+        Trial trial(box, keepsWhole);
+        for (const QStringList& objects : kLeftToScrolling) {
+            for (const QString& object : objects)
+                trial.leaveOut(object);
+            if (trial.fits(zoom)) return zoom;
+            if (trial.fits(legible)) return trial.largestThatFits(legible, zoom);
+        }
     }
     return legible;
 }

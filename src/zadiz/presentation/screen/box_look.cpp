@@ -1,6 +1,5 @@
 #include "zadiz/presentation/screen/box_look.h"
 
-#include <QFontMetricsF>
 #include <QPainter>
 
 #include "runtime/draw/colours.h"
@@ -67,24 +66,6 @@ bool hasDarkGround(const DataWindow& list) {
         return qGray(colourOf(list.property("ayet", Property::Colour)).rgb()) >= 128;
     return light < 128;
 }
-
-/// In the bold letters of an object, drawn so large that rounding to pixels plays no part.
-double widthIn(const DataWindow& box, const char* object, const QString& text) {
-    const QFont font =
-        fonts::points(box.property(object, Property::FontFace).text(),
-                      box.property(object, Property::FontHeight).number() * 30, true);
-    return QFontMetricsF(font).horizontalAdvance(text);
-}
-
-/// Two for each letter and one between, or more where the font's blanks are too narrow for that.
-int blanksUnder(const DataWindow& box, const QString& heading) {
-    const int byLetters = 2 * int(heading.size()) + 1;
-    if (!box.listLayout().object("sure_ayet_1")) return byLetters;  // the commentary pane
-    // They must do at every zoom, and each zoom rounds letters and blanks to pixels differently.
-    constexpr double kRounding = 1.08;
-    const double blank = std::max(widthIn(box, "ayet", " "), 1.0);
-    return std::max(byLetters, int(widthIn(box, "sure_ayet_1", heading) * kRounding / blank) + 2);
-}
 }  // namespace
 
 namespace box_look {
@@ -93,7 +74,6 @@ void setFont(DataWindow& box) {
     for (const char* text :
          {"ayet_latince", "t_yazi", "t_yazi2", "t_yazi3", "ayet", "sure_ayet", "t_1", "t_2", "t_3"})
         box.setProperty(text, Property::FontFace, gstr_settings.detay_yazi_tipi);
-    if (box.property("sure_ayet_1", Property::Visible).isTrue()) makeRoomForHeading(box);
 }
 
 void setColours(DataWindow& list) {
@@ -117,11 +97,10 @@ void setExtras(DataWindow& box) {
         box.offerProperty(line, Property::Colour, gstr_settings.detay_ekran_bilgi_yazi_renk);
 }
 
-void showOptionalObjects(DataWindow& box, bool asSet) {
-    for (const auto& [object, field] : kOptional) {
-        const QString flag = asSet ? gstr_settings.*field : "0";
-        if (flag == "1" || flag == "0") box.setObjectVisible(object, flag == "1");
-    }
+void showOptionalObjects(DataWindow& box) {
+    const bool isTranslationAlone = !box.property("ayet_latince", Property::Visible).isTrue();
+    for (const auto& [object, field] : kOptional)
+        box.setObjectVisible(object, !isTranslationAlone && gstr_settings.*field != "0");
 }
 
 void clearNotes(DataWindow& box) {
@@ -131,7 +110,7 @@ void clearNotes(DataWindow& box) {
 
 void makeRoomForHeading(DataWindow& box) {
     if (box.rowCount() == 0) return;
-    const QString room(blanksUnder(box, box.text(1, "sure_ayet").trimmed()), ' ');
+    const QString room(2 * box.text(1, "sure_ayet").trimmed().size() + 1, ' ');
     box.setValue(1, "ayet", room + box.text(1, "ayet").trimmed());
 }
 
