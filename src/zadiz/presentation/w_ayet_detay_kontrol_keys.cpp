@@ -87,7 +87,8 @@ void w_ayet_detay_kontrol::chooseByKey(view_table::Choice choice) {
 }
 
 void w_ayet_detay_kontrol::zoomBy(int percent) {
-    const int zoom = options.htb_1.position() + percent;
+    // The bar may show the zoom of an earlier verse, and it ends below what the fit reaches.
+    const int zoom = activeBox().zoom() + percent;
     options.sle_zoom.setText(QString::number(zoom));
     options.htb_1.setPosition(zoom);
     options.htb_1.moved.raise(zoom);

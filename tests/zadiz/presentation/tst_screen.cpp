@@ -6,6 +6,7 @@
 
 #include "control_window.h"
 #include "dialogs.h"
+#include "runtime/draw/fonts.h"
 #include "runtime/draw/units.h"
 #include "support/answers.h"
 #include "support/painting.h"
@@ -444,6 +445,52 @@ class tst_screen : public QObject {
         QVERIFY(end > box(3).y() && end < presentation().height());
     }
 
+    void aZoomIsAppliedWhereTheTextsAreAsWideAsBefore() {
+        // In a box of half the width, at half the zoom.
+        for (const auto& [width, zoom] : {std::pair(3050, 300), std::pair(1550, 150)}) {
+            box(1).setUnitWidth(width);
+            box_fit::storeZoom(1, zoom);
+            presentation().refit(box(1));
+            QCOMPARE(box(1).zoom(), zoom);
+        }
+    }
+
+    void theFitDividesNoWordAndShortensNoHeading() {
+        show(2, 2);
+        tick(options().cbx_sadecemeal);
+        tick(options().cbx_sadecemeal);
+        tick(options().cbx_ayet_oto_zoom);
+        const auto widthOf = [](const char* column, double points) {
+            const QFont font = fonts::points("Tahoma", points * box(2).zoom() / 100, true);
+            return QFontMetrics(font).horizontalAdvance(box(2).text(1, column));
+        };
+        const std::pair<const char*, const char*> verses[] = {
+            {"74/Müddessir-3 / Diyanet İşleri", "Rabbini yücelt"},
+            {"88/Gâşiye-14", "Yerleştirilmişlerdir"}};
+        for (const auto& [heading, translation] : verses) {
+            box(2).setValue(1, "sure_ayet", heading);
+            box(2).setValue(1, "ayet", translation);
+            presentation().refit(box(2));
+            QVERIFY(widthOf("sure_ayet", 14) < box(2).width());
+            if (!QString(translation).contains(' ')) QVERIFY(widthOf("ayet", 18) < box(2).width());
+            QVERIFY(box(2).zoom() > 100);
+        }
+    }
+
+    void theZoomKeysGoOnFromWhatIsSeen() {
+        tick(options().cbx_ayet_oto_zoom);
+        show(1, 1);
+        options().htb_1.setPosition(100);
+        for (const int above : {0, 400}) {
+            box_fit::apply(box(1), box(1).zoom() + above);
+            const int zoom = box(1).zoom();
+            press(Qt::Key_F12);
+            QCOMPARE(box(1).zoom(), zoom + 2);
+            press(Qt::Key_F11);
+            QCOMPARE(box(1).zoom(), zoom);
+        }
+    }
+
     void theZoomBarSetsOneBoxOrAll() {
         tick(options().cbx_ayet_oto_zoom);
         show(2, 2);
@@ -606,6 +653,26 @@ class tst_screen : public QObject {
         QVERIFY(shows(1, Qt::green) && !shows(1, Qt::red) && !shows(1, kCalligraphy));
         tick(options().cbx_sadecemeal);
         QCOMPARE(seen(1), full);
+    }
+
+    void theTranslationStaysAloneUnderNewSettings() {
+        gstr_settings.detay_ayet_bilgi = "1";
+        gstr_settings.detay_tefsir_yazi = "1";
+        for (int state = 1; state <= 2; ++state) {
+            tick(options().cbx_sadecemeal);
+            const QImage before = seen(1);
+            presentation().wf_set();
+            QCOMPARE(seen(1), before);
+            goTo(2, 6);
+            show(1, 1);
+            QVERIFY(!shows(1, kCalligraphy));
+            goTo(2, 5);
+            show(1, 1);
+        }
+        gstr_settings.detay_ayet_bilgi.clear();
+        tick(options().cbx_sadecemeal);
+        QVERIFY(shows(1, kCalligraphy));
+        QCOMPARE(box(1).describe("t_1.visible") + box(1).describe("ayet_tefsir.visible"), "11");
     }
 
     void theHeadingStandsClearOfTheTranslation() {

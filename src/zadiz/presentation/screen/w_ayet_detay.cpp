@@ -94,7 +94,8 @@ int w_ayet_detay::wf_resize(int, int, DataWindow& adw) {
     if (number == 1) box_fit::zoomField(number, isMaximized) = QString::number(zoom);
 
     const int width = box_fit::textWidth(adw.unitWidth(), zoom);
-    if (adw.property("ayet", Property::Width).integer() != width) {
+    // In a box of half the width, the texts are as wide at half the zoom.
+    if (adw.zoom() != zoom || adw.property("ayet", Property::Width).integer() != width) {
         box_fit::apply(adw, zoom);
         wf_secim_temizle(adw);
     }
