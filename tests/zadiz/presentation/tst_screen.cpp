@@ -6,8 +6,8 @@
 
 #include "control_window.h"
 #include "dialogs.h"
-#include "runtime/draw/fonts.h"
 #include "runtime/draw/units.h"
+#include "runtime/list/list_content.h"
 #include "support/answers.h"
 #include "support/painting.h"
 #include "support/real_media.h"
@@ -460,20 +460,19 @@ class tst_screen : public QObject {
         tick(options().cbx_sadecemeal);
         tick(options().cbx_sadecemeal);
         tick(options().cbx_ayet_oto_zoom);
-        const auto widthOf = [](const char* column, double points) {
-            const QFont font = fonts::points("Tahoma", points * box(2).zoom() / 100, true);
-            return QFontMetrics(font).horizontalAdvance(box(2).text(1, column));
-        };
         const std::pair<const char*, const char*> verses[] = {
-            {"74/Müddessir-3 / Diyanet İşleri", "Rabbini yücelt"},
+            {"74/Müddessir-3 / Endonezce - Din İşleri Bakanlığı", "Rabbini yücelt"},
             {"88/Gâşiye-14", "Yerleştirilmişlerdir"}};
         for (const auto& [heading, translation] : verses) {
             box(2).setValue(1, "sure_ayet", heading);
             box(2).setValue(1, "ayet", translation);
             presentation().refit(box(2));
-            QVERIFY(widthOf("sure_ayet", 14) < box(2).width());
-            if (!QString(translation).contains(' ')) QVERIFY(widthOf("ayet", 18) < box(2).width());
-            QVERIFY(box(2).zoom() > 100);
+            QVERIFY(box(2).zoom() > 120 && !scrolls(2));
+            ListContent content(box(2).listLayout(), box(2).table(),
+                                {box(2).zoom(), box(2).viewport()->width()}, 1);
+            for (const PlacedBand* band : {&content.fixed(LayoutBand::Header), &content.line(0)})
+                for (const PlacedObject& placed : band->objects)
+                    QVERIFY(!placed.text || placed.text->isWhole());
         }
     }
 

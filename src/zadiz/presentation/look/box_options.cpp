@@ -121,6 +121,7 @@ void BoxOptions::arrangeTranslation(DataWindow& box) const {
     box_look::showOptionalObjects(box);
     box.setObjectVisible("sure_ayet_1", isInLine);
     box.setProperty("datawindow.header", Property::Height, isInLine ? 0 : 100);
+    box.setProperty("datawindow.header", Property::AutoHeight, !isInLine);
     const int step = isFull ? 200 : isInLine ? -200 : 0;
     box.setProperty("ayet_arapca", Property::Y,
                     box.property("ayet_arapca", Property::Y).integer() + step);

@@ -27,23 +27,26 @@ QSize roomIn(const DataWindow& box) {
     return beyond > 0 && beyond < room.height() / 2 ? room - QSize(0, beyond) : room;
 }
 
-/// Whether the verse and its heading can be read without a break: no word is divided, and the
-/// heading is not shortened. Under "Sadece Meal" the translation begins behind its heading, not
-/// below, and of the heading no more than a label stands in a second line.
+/// Of a heading, "2/Bakara-255", only what the user has noted behind it may stand in a second line.
+bool isBroken(const TextBlock& heading) {
+    constexpr QPoint kEndOfFirstLine(1'000'000, 0);
+    return heading.placeAt(kEndOfFirstLine) < heading.text().section(' ', 0, 0).size();
+}
+
+/// Whether heading and words are not divided. Under "Sadece Meal" the translation also begins
+/// beside its heading, unless there is a note between them.
 bool isWhole(const PlacedBand& band) {
     if (band.height == 0) return true;
-    const TextBlock *heading = nullptr, *translation = nullptr;
+    int bareHeading = INT_MAX;  // its height
     for (const PlacedObject& placed : band.objects) {
         const QString& name = placed.object->name;
         if (!placed.text || name == "ayet_tefsir") continue;
-        if (!placed.text->isWhole()) return false;
-        if (name == "sure_ayet_1") heading = placed.text.get();
-        if (name == "ayet") translation = placed.text.get();
+        if (!placed.text->isWhole() || placed.text->top() >= bareHeading) return false;
+        if (!name.startsWith("sure_ayet")) continue;
+        if (isBroken(*placed.text)) return false;
+        if (!placed.text->text().contains(' ')) bareHeading = placed.text->height();
     }
-    if (!heading || !translation) return true;
-    constexpr QPoint kEndOfFirstLine(1'000'000, 0);
-    return translation->top() < heading->height() &&
-           heading->placeAt(kEndOfFirstLine) >= heading->text().section(' ', 0, 0).size();
+    return true;
 }
 
 /// Tries zooms on a copy of a box's layout, so that the box itself stays as it is.
