@@ -4,7 +4,6 @@
 #include <QShowEvent>
 
 #include "runtime/draw/units.h"
-#include "runtime/text.h"
 #include "runtime/window/posted.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/mainwindow/w_main.h"
@@ -95,10 +94,7 @@ void w_ayet_detay_kontrol::wf_set() {
     views.showChoice();
     DataWindow& box = activeBox();
     gdw_aktif_detay = &box;
-    if (box.zoom() != wholeNumber(options.sle_zoom.text())) {
-        options.htb_1.setPosition(box.zoom());
-        options.sle_zoom.setText(QString::number(box.zoom()));
-    }
+    options.showZoomOf(box);
     showBoxText(box);
     options.cbx_sadecemeal.setEnabled(!caption.cbx_yazi.isChecked());
     entry.isNewVerseShown = false;

@@ -87,7 +87,7 @@ void w_ayet_detay_kontrol::chooseByKey(view_table::Choice choice) {
 }
 
 void w_ayet_detay_kontrol::zoomBy(int percent) {
-    // The bar may show the zoom of an earlier verse, and it ends below what the fit reaches.
+    // The bar ends below what the fit reaches.
     const int zoom = activeBox().zoom() + percent;
     options.sle_zoom.setText(QString::number(zoom));
     options.htb_1.setPosition(zoom);

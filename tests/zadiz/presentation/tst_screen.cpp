@@ -479,7 +479,7 @@ class tst_screen : public QObject {
     void theZoomKeysGoOnFromWhatIsSeen() {
         tick(options().cbx_ayet_oto_zoom);
         show(1, 1);
-        options().htb_1.setPosition(100);
+        QCOMPARE(options().htb_1.position(), box(1).zoom());
         for (const int above : {0, 400}) {
             box_fit::apply(box(1), box(1).zoom() + above);
             const int zoom = box(1).zoom();

@@ -70,6 +70,13 @@ void BoxOptions::htb_1_moved(int scrollpos) {
     });
 }
 
+void BoxOptions::showZoomOf(const DataWindow& box) {
+    const QString zoom = QString::number(box.zoom());
+    if (&box != stage.idw_detaylar[stage.il_detaydw] || sle_zoom.text() == zoom) return;
+    htb_1.setPosition(box.zoom());
+    sle_zoom.setText(zoom);
+}
+
 int BoxOptions::wf_oto_zoom_hesapla(const DataWindow& adw) {
     int characters = 0;
     for (const char* text : {"ayet_latince", "ayet", "sure_ayet"}) {

@@ -30,6 +30,8 @@ class BoxOptions {
     void open();
     /// The control window's timer: one step of the flash, on the active box.
     void tick();
+    /// On the zoom bar, if it is the active box.
+    void showZoomOf(const DataWindow& box);
     /// Takes the flash off a box, or with 0 off all, and fits it again.
     int wf_fx_reset(int ai_detay);
     /// The zoom at which the texts of a box would fill it, going by their length; 0 without any.

@@ -98,6 +98,7 @@ int w_ayet_detay::wf_resize(int, int, DataWindow& adw) {
     if (adw.zoom() != zoom || adw.property("ayet", Property::Width).integer() != width) {
         box_fit::apply(adw, zoom);
         wf_secim_temizle(adw);
+        the<w_ayet_detay_kontrol>()->options.showZoomOf(adw);
     }
     adw.setRedraw(true);
     setWindowTitle(title());
