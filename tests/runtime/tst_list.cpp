@@ -524,6 +524,9 @@ rectangle r band=foreground x=160 y=80 width=160 height=80 color=#FF0000 pen.wid
         const QString name = "91/Şems-1", sun = "Güneşe andolsun";
         QTest::newRow("one line") << name << sun << 500 << true;
         QTest::newRow("no room for a word") << name << "Birbirlerinize" << 300 << false;
+        const int barely =
+            QFontMetrics(fonts::pixels("Tahoma", 30, true)).horizontalAdvance(name) + 20;
+        QTest::newRow("no room for a letter") << name << "O gün" << barely << false;
         QTest::newRow("two lines") << name + " / Diyanet İşleri" << sun << 350 << true;
         QTest::newRow("no blanks in the script")
             << name << "以太阳及其光辉发誓以月亮" << 300 << true;
@@ -555,6 +558,7 @@ rectangle r band=foreground x=160 y=80 width=160 height=80 color=#FF0000 pen.wid
                 QVERIFY(!isInked(titleAlone.pixel(place)) || !isInked(marked.pixel(place)));
             }
             QCOMPARE(areaWhere(marked, isInked).top() < title.height(), isBeside);
+            QCOMPARE(block.top() < title.height(), isBeside);
             QVERIFY(block.isWhole());
         }
     }

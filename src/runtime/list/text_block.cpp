@@ -98,7 +98,9 @@ void TextBlock::breakLines(const QString& text, int width, const TextBlock* head
     }
     for (QTextLine line = layout_->createLine(); line.isValid(); line = layout_->createLine()) {
         line.setLineWidth(std::max(1, width - indent));
-        if (indent > 0 && endsInWord(line, text)) {
+        // A single letter is put into the narrowest line.
+        const bool isCut = line.naturalTextWidth() > width - indent || endsInWord(line, text);
+        if (indent > 0 && isCut) {
             indent = 0;
             top_ = heading->height();
             line.setLineWidth(std::max(1, width));
