@@ -3,7 +3,6 @@
 #include <QPainter>
 
 #include "runtime/draw/colours.h"
-#include "runtime/draw/fonts.h"
 #include "runtime/draw/pictures.h"
 #include "runtime/list/data_window.h"
 #include "runtime/text.h"
