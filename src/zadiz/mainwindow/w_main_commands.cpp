@@ -131,6 +131,7 @@ void w_main::switchSlideShow(const QString& order) {
     if (gs_ekran_koruyucu_tip.isEmpty() || gs_ekran_koruyucu_tip == order)
         gb_ekran_koruyucu = !gb_ekran_koruyucu;
     gs_ekran_koruyucu_tip = order;
+    if (goTo.isInUse()) focusText();  // or else the slide show would rest from the start
     uo_toolbarstrip2.of_setimage(own.caption, gb_ekran_koruyucu ? "stop.ico" : own.picture);
     if (gb_ekran_koruyucu) uo_toolbarstrip2.of_setimage(other.caption, other.picture);
     uo_toolbarstrip2.of_reorganize();

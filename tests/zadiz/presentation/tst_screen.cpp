@@ -187,12 +187,17 @@ class tst_screen : public QObject {
         mainWindow().reciter.ddlb_ses_dili.showPopup();
         step();
         mainWindow().reciter.ddlb_ses_dili.hidePopup();
+        EditMask& sure = mainWindow().goTo.em_sure_ara;
+        sure.gotFocus.raise();
+        step();
+        sure.lostFocus.raise();
+        settle();
         QVERIFY(inDialog<w_about>([] { mainWindow().wf_islem("Hakkında"); },
                                   [&](w_about& dialog) {
                                       step();
                                       dialog.requestClose();
                                   }));
-        QCOMPARE(shown, QStringList(3, "2/Bada-5"));
+        QCOMPARE(shown, QStringList(4, "2/Bada-5"));
         QCOMPARE(runTimer(presentation()), 1000);
         QCOMPARE(heading(1), "2/Bada-6");
         mainWindow().wf_islem("Slide Gösterisi (Sıralı)");

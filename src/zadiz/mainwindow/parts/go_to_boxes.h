@@ -29,6 +29,8 @@ class GoToBoxes {
     /// A press on another window has just taken the keyboard from a box, and with that has led to
     /// what the box said: the press was meant for the verse before.
     bool hasJustBeenLeft() const { return !left_.hasExpired(); }
+    /// Somebody is in one of the boxes: its pick list is open.
+    bool isInUse() const { return lb_sure_ara.isShown() || lb_ayet_ara.isShown(); }
 
   private:
     void go_to_modified();

@@ -151,11 +151,12 @@ void w_ayet_detay::window_key(Qt::Key key) {
 }
 
 namespace {
-/// The verse stays while somebody chooses from a menu or a list, or answers a dialog. And its time
-/// begins only when its recitation is there, or is known not to come.
-bool isVerseHeld() {
+/// The verse stays while somebody chooses from a menu or a list, or answers a dialog, or goes to
+/// another one by number: the next verse would take that number's place. And its time begins only
+/// when its recitation is there, or is known not to come.
+bool isVerseHeld(const w_main& main) {
     return QApplication::activePopupWidget() || QApplication::activeModalWidget() ||
-           isRecitationAwaited();
+           main.goTo.isInUse() || isRecitationAwaited();
 }
 }  // namespace
 
@@ -164,7 +165,7 @@ void w_ayet_detay::window_timer() {
     constexpr double kLookAgain = 1;
     auto* main = the<w_main>();
     if (!main || !gb_ekran_koruyucu) return;
-    if (isVerseHeld()) return setTimer(kLookAgain);
+    if (isVerseHeld(*main)) return setTimer(kLookAgain);
     if (gs_ekran_koruyucu_tip == "R") main->wf_islem("Rastgele Ayet");
     if (gs_ekran_koruyucu_tip == "S") main->wf_islem("Sonraki Ayet");
     main->wf_ayet_detay(gdw_aktif_detay);
