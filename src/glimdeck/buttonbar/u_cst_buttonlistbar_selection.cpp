@@ -23,7 +23,6 @@ void u_cst_buttonlistbar::hoverMoved(int xpos, int ypos) {
 }
 
 void u_cst_buttonlistbar::hoverEnded() {
-    of_mouseleave();
     QMetaObject::invokeMethod(
         this,
         [this] {

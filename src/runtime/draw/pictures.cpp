@@ -151,4 +151,16 @@ QSize naturalSize(const QString& name) {
     if (!size.isEmpty()) sizes.insert(key, new QSize(size));
     return size;
 }
+
+QColor meanColour(const QString& name) {
+    const QString file = fileOf(name);
+    if (file.isEmpty()) return Qt::transparent;
+    static QCache<QString, QColor> known;
+    const QString key = keyOf(file);
+    if (!known.contains(key)) {
+        const QImage dot = read(file, {1, 1}, Qt::IgnoreAspectRatio);
+        known.insert(key, new QColor(dot.isNull() ? Qt::transparent : dot.pixelColor(0, 0)));
+    }
+    return *known.object(key);
+}
 }  // namespace pictures

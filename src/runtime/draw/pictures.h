@@ -18,4 +18,6 @@ QPixmap pixmap(const QString& name, QSize size, double devicePixelRatio,
 QPixmap inInk(const QPixmap& picture, QColor ink);
 /// Size in pixels as the file gives it, but of twelve million at most; empty when missing.
 QSize naturalSize(const QString& name);
+/// The colour of all its pixels together, see-through when missing. Each picture is read once.
+QColor meanColour(const QString& name);
 }  // namespace pictures

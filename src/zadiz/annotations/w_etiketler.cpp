@@ -4,7 +4,6 @@
 
 #include "runtime/draw/pictures.h"
 #include "runtime/draw/units.h"
-#include "runtime/text.h"
 #include "runtime/window/keys.h"
 #include "runtime/window/questions.h"
 #include "zadiz/annotations/tag_views.h"

@@ -354,6 +354,9 @@ class tst_content : public QObject {
                  "11,2,Kelime Kelime on bir \r\n");
         main_->hidden.cb_5.clicked.raise();
         QCOMPARE(folder_.read("tefsir2.csv"), folder_.read("tefsir.csv"));
+        // The pane then has no lines for the verse's notes.
+        gstr_settings.detay_ayet_bilgi = "0";
+        main_->wf_etiket_detay(1);
     }
 
     /// A damaged translation is told once. Nothing else may have ended in a message.

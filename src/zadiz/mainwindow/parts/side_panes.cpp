@@ -111,7 +111,9 @@ QString listed(const QString& title, const DataWindow& pane, const QString& colu
 
 void SidePanes::showNotes(DataWindow& box) const {
     // Hidden notes too: once they are shown, they must be those of the verse that is in the box.
-    if (!gstr_settings.detay_ayet_bilgi.isEmpty() && !box.dataObject().isEmpty()) writeNotes(box);
+    // The commentary pane is empty until it is opened, and may hold a table of all commentaries.
+    if (!gstr_settings.detay_ayet_bilgi.isEmpty() && box.listLayout().object("t_1"))
+        writeNotes(box);
 }
 
 void SidePanes::writeNotes(DataWindow& box) const {

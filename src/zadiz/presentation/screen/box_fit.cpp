@@ -5,7 +5,6 @@
 
 #include "runtime/list/data_window.h"
 #include "runtime/list/list_content.h"
-#include "runtime/text.h"
 #include "zadiz/app/globals.h"
 
 namespace {

@@ -1,7 +1,5 @@
 #include "zadiz/presentation/screen/box_look.h"
 
-#include <QPainter>
-
 #include "runtime/draw/colours.h"
 #include "runtime/draw/pictures.h"
 #include "runtime/list/data_window.h"
@@ -45,17 +43,16 @@ void showConfiguredPicture(DataWindow& box) {
     box_look::restorePictureTransparency(box);
 }
 
+int configuredTransparency() { return wholeNumber(gstr_settings.detay_arka_plan_resim_seffaf); }
+
 /// How light it is under the texts on the whole, from 0 to 255.
 int groundLight(const DataWindow& list) {
-    QImage ground(1, 1, QImage::Format_RGB32);
     const QColor colour = colourOf(list.property(kList, Property::BackgroundColour));
-    ground.fill(colour.alpha() > 0 ? colour : Qt::white);
-    if (isPictureOn()) {
-        QPainter painter(&ground);
-        painter.setOpacity(opacityOf(list.property(kList, Property::PictureTransparency)));
-        painter.drawPixmap(0, 0, pictures::pixmap(gstr_settings.detay_arka_plan_resim, {1, 1}, 1));
-    }
-    return qGray(ground.pixel(0, 0));
+    const int light = colour.alpha() > 0 ? qGray(colour.rgb()) : 255;
+    if (!isPictureOn()) return light;
+    const QColor picture = pictures::meanColour(gstr_settings.detay_arka_plan_resim);
+    const double cover = opacityOf(configuredTransparency()) * picture.alphaF();
+    return light + int(cover * (qGray(picture.rgb()) - light));
 }
 
 bool hasDarkGround(const DataWindow& list) {
@@ -64,6 +61,15 @@ bool hasDarkGround(const DataWindow& list) {
     if (isPictureOn() && light > 85 && light < 170)
         return qGray(colourOf(list.property("ayet", Property::Colour)).rgb()) >= 128;
     return light < 128;
+}
+
+/// Of calligraphy and commentary, which have no colour in the settings. A list without a verse has
+/// neither, and at the start the picture need not be read for it.
+void setInk(DataWindow& list) {
+    if (list.rowCount() == 0) return;
+    const quint32 ink = hasDarkGround(list) ? colours::rgb(255, 255, 255) : colours::WindowText;
+    for (const char* object : {"ayet_arapca", "ayet_tefsir"})
+        list.offerProperty(object, Property::Colour, QString::number(ink));
 }
 }  // namespace
 
@@ -82,10 +88,7 @@ void setColours(DataWindow& list) {
     if (isColourOn() || isPictureOn())
         list.offerProperty(kList, Property::BackgroundColour, gstr_settings.detay_arka_plan_renk);
     if (isPictureOn()) showConfiguredPicture(list);
-    // These two have no colour in the settings.
-    const quint32 ink = hasDarkGround(list) ? colours::rgb(255, 255, 255) : colours::WindowText;
-    for (const char* object : {"ayet_arapca", "ayet_tefsir"})
-        list.offerProperty(object, Property::Colour, QString::number(ink));
+    setInk(list);
 }
 
 void setExtras(DataWindow& box) {
@@ -118,6 +121,7 @@ bool hasConfiguredPicture(const DataWindow& box) {
 }
 
 void setVerseBackground(DataWindow& box) {
+    setInk(box);
     if (isPictureOn()) {
         if (!hasConfiguredPicture(box)) showConfiguredPicture(box);
         return;
@@ -142,6 +146,6 @@ void setPicture(DataWindow& box, const QString& file) {
 void restorePictureTransparency(DataWindow& box) {
     const bool isConfigured = isPictureOn() && hasConfiguredPicture(box);
     box.setProperty(kList, Property::PictureTransparency,
-                    isConfigured ? wholeNumber(gstr_settings.detay_arka_plan_resim_seffaf) : 0);
+                    isConfigured ? configuredTransparency() : 0);
 }
 }  // namespace box_look

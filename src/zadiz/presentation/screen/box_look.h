@@ -23,7 +23,8 @@ void makeRoomForHeading(DataWindow& box);
 
 /// Whether the box's picture file is the one of the settings, compared as text.
 bool hasConfiguredPicture(const DataWindow& box);
-/// The ground of a verse: the configured picture when that is switched on, else none.
+/// The ground of a verse: the configured picture when that is switched on, else none. Calligraphy
+/// and commentary stand out from it.
 void setVerseBackground(DataWindow& box);
 /// Shows a picture fully opaque; without one, the configured picture when that is switched on.
 void setPicture(DataWindow& box, const QString& file);
