@@ -515,6 +515,14 @@ class TestTabControl : public QObject {
         type("xyz");
         QCOMPARE(first->field.text(), "abc");
         QCOMPARE(takeEvents(), "1?2 1>2 abc");
+
+        // A handler that sets the focus back cannot give it to a field that nobody sees any more.
+        second->field.lostFocus.connect([&] { second->field.setFocus(); });
+        second->field.setFocus();
+        type("abc");
+        mouse::click(tabs_, middle(1));
+        type("xyz");
+        QCOMPARE(second->field.text(), "abc");
     }
 
     void aFieldMayKeepItsPage() {

@@ -74,6 +74,8 @@ void ControlBase::setRedraw(bool on) {
 }
 
 void ControlBase::followFocus() {
+    // Qt gives it also to a control on a hidden page, when a handler asks for that.
+    if (!widget_->isVisible()) dropFocusWithin(widget_);
     untold.append(this);
     if (changes == 0)
         tellFocus();
