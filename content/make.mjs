@@ -97,17 +97,20 @@ function translationTable(id, colour, language) {
         translation(verse.translation), ...Array(12).fill(''), colour, '', id]);
 }
 
-/// The new table with the user's columns of the old one, or null if the old one is not whole.
+/// The new table with the user's columns of the old one, or null if the old one is not whole. The
+/// old one may be from before the last columns were added.
 function withUserColumns(verses, old) {
     const place = record => record.slice(0, 3).join();
-    const records = fromCsv(old).filter(
-        record => record.length === columns.length && Number(record[0]) === mainDataSet);
+    const [heading = [], ...all] = fromCsv(old);
+    const records = all.filter(
+        record => record.length === heading.length && Number(record[0]) === mainDataSet);
     const oldOnes = new Map(records.map(record => [place(record), record]));
     // Of a verse that is there twice, the notes of one row would be lost.
     if (records.length !== verses.length || !verses.every(verse => oldOnes.has(place(verse))))
         return null;
-    return verses.map(verse => [...verse.slice(0, -unmarked.length),
-        ...oldOnes.get(place(verse)).slice(-unmarked.length)]);
+    const firstOfUser = columns.indexOf('secim');
+    return verses.map(verse => verse.map(
+        (value, i) => i < firstOfUser ? value : oldOnes.get(place(verse))[i] ?? value));
 }
 
 /// The new texts hold none of the content service's corrections: the program must ask for all again.

@@ -39,6 +39,13 @@ test('texts are renewed, marks are kept', () => {
     assert.doesNotMatch(read(), /eski/);
 });
 
+test('marks are also kept from a table that lacks the last column', () => {
+    const whole = read();
+    fs.writeFileSync(table, whole.replace(/,[^,]*$/gm, ''));
+    make('yeni');
+    assert.equal(read(), whole);
+});
+
 test('the first settings name a media folder that is there', () => {
     make('yeni');
     const settings = fs.readFileSync(path.join(folder, 'zadiz.ini'), 'utf8');
