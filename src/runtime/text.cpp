@@ -92,6 +92,15 @@ int compareTurkish(const QString& a, const QString& b) {
     return a.size() != b.size() ? (a.size() < b.size() ? -1 : 1) : a.compare(b);
 }
 
+bool isReadFromRight(const QString& text) {
+    const auto isStrong = [](QChar letter) {
+        const QChar::Direction direction = letter.direction();
+        return direction == QChar::DirL || direction == QChar::DirR || direction == QChar::DirAL;
+    };
+    const auto last = std::find_if(text.rbegin(), text.rend(), isStrong);
+    return last != text.rend() && last->direction() != QChar::DirL && text.isRightToLeft();
+}
+
 std::optional<double> readNumber(QByteArrayView text) {
     text = text.trimmed();
     if (text.startsWith('+') && !text.startsWith("+-")) text = text.sliced(1);

@@ -2,7 +2,7 @@
 #include <QString>
 #include <optional>
 
-// Letter case, the order of texts, and numbers in texts.
+// Letter case, the order and the direction of texts, and numbers in texts.
 //
 // QString::toLower() turns İ into two characters and so shifts every later place in the text. The
 // functions here map each character to exactly one.
@@ -17,6 +17,10 @@ QString upperTurkish(const QString& text);
 
 /// Less than 0, 0 or more than 0, in the order of the Turkish alphabet.
 int compareTurkish(const QString& a, const QString& b);
+
+/// Whether it begins and ends in a script such as Arabic. A list of Arabic words with their
+/// meanings is read from the left.
+bool isReadFromRight(const QString& text);
 
 /// Whole number at the start of a text, 0 when there is none or it is out of range.
 int wholeNumber(const QString& text);

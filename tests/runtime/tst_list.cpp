@@ -516,6 +516,29 @@ rectangle r band=foreground x=160 y=80 width=160 height=80 color=#FF0000 pen.wid
         QVERIFY(ink > 200);
     }
 
+    void eachTextIsReadFromItsOwnSide_data() {
+        QTest::addColumn<QString>("text");
+        QTest::addColumn<bool>("fromRight");
+        QTest::newRow("Urdu in quotation marks") << "\"میں جانتا ہوں\"" << true;
+        QTest::newRow("Arabic with its meaning") << "رب : Rab (terbiye eden)" << false;
+    }
+    void eachTextIsReadFromItsOwnSide() {
+        QFETCH(QString, text);
+        QFETCH(bool, fromRight);
+        const TextBlock block(text, fonts::pixels("Tahoma", 16), 500, TextBlock::Left);
+        const QColor marked = colours::system(colours::System::Highlight);
+        const auto placeOf = [&](qsizetype letter) {
+            QImage image(500, 50, QImage::Format_RGB32);
+            image.fill(Qt::white);
+            QPainter painter(&image);
+            block.draw(painter, {}, Qt::black, int(letter), 1);
+            return areaWhere(image, [&](QRgb dot) { return dot == marked.rgb(); }).center().x();
+        };
+        const int first = placeOf(0), last = placeOf(text.size() - 1);
+        QVERIFY2(fromRight ? last < first && first > 450 : first < last && first < 50,
+                 qPrintable(QString("from %1 to %2").arg(first).arg(last)));
+    }
+
     void aTextBeginsBehindItsHeading_data() {
         QTest::addColumn<QString>("heading");
         QTest::addColumn<QString>("text");

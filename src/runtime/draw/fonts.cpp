@@ -4,6 +4,8 @@
 #include <QHash>
 #include <algorithm>
 
+#include "runtime/text.h"
+
 namespace fonts {
 namespace {
 struct Substitute {
@@ -58,7 +60,7 @@ QFont forText(QFont font, const QString& text) {
     }
     static const QString arabicFace = "Amiri";
     constexpr double kToSameLook = 1.25;  // its letters are small for their size
-    if (!text.isRightToLeft() || !QFontDatabase::hasFamily(arabicFace)) return font;
+    if (!isReadFromRight(text) || !QFontDatabase::hasFamily(arabicFace)) return font;
     font.setPixelSize(qRound(QFontInfo(font).pixelSize() * kToSameLook));
     font.setFamilies({arabicFace});
     return font;

@@ -8,6 +8,7 @@
 #include "runtime/draw/colours.h"
 #include "runtime/draw/fonts.h"
 #include "runtime/list/large_letters.h"
+#include "runtime/text.h"
 
 namespace {
 /// Air between the lines of a longer text, as a part of their height.
@@ -58,8 +59,9 @@ TextBlock::TextBlock(const QString& source, const QFont& wanted, int width, Alig
     lineHeight_ = int(std::lround(metrics.height() * (1 + kLeading)));
     const int limit = height <= 0 ? 0 : std::max(1, height / lineHeight_);
 
-    QTextOption option(
-        qtAlignment(alignment == Left && source.isRightToLeft() ? Right : alignment));
+    const bool fromRight = isReadFromRight(source);
+    QTextOption option(qtAlignment(alignment == Left && fromRight ? Right : alignment));
+    option.setTextDirection(fromRight ? Qt::RightToLeft : Qt::LeftToRight);
     option.setWrapMode(limit == 1 ? QTextOption::NoWrap
                                   : QTextOption::WrapAtWordBoundaryOrAnywhere);
     layout_->setFont(font);
