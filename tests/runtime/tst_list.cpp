@@ -3,6 +3,7 @@
 #include <QClipboard>
 #include <QPrinter>
 #include <QScrollBar>
+#include <QToolTip>
 #include <QtTest>
 
 #include "runtime/draw/fonts.h"
@@ -584,6 +585,25 @@ rectangle r band=foreground x=160 y=80 width=160 height=80 color=#FF0000 pen.wid
             QCOMPARE(block.top() < title.height(), isBeside);
             QVERIFY(block.isWhole());
         }
+    }
+
+    void ofATipHigherThanTheScreenTheBeginningIsSeen() {
+        Shown list(R"(
+column ad text(4000)
+band detail height=80
+cell ad x=0 y=0 width=320 height=80 tooltip={ad}
+)");
+        list.setValue(list.insertRow(), "ad", QString("kelime : anlam\n").repeated(200));
+        QHelpEvent rest(QEvent::ToolTip, {10, 10}, list.viewport()->mapToGlobal(QPoint(10, 10)));
+        QApplication::sendEvent(list.viewport(), &rest);
+        const QWidgetList windows = QApplication::topLevelWidgets();
+        const auto tip = std::find_if(windows.begin(), windows.end(), [](const QWidget* window) {
+            return window->inherits("QTipLabel") && window->isVisible();
+        });
+        QVERIFY(tip != windows.end());
+        QVERIFY((*tip)->height() > list.screen()->geometry().height());
+        QCOMPARE((*tip)->y(), list.screen()->geometry().top());
+        QToolTip::hideText();
     }
 
     void rowsSideBySide() {

@@ -1,6 +1,8 @@
 // What a list shows and where.
+#include <QApplication>
 #include <QHelpEvent>
 #include <QPaintEvent>
+#include <QScreen>
 #include <QScrollBar>
 #include <QToolTip>
 
@@ -320,6 +322,11 @@ bool DataWindow::viewportEvent(QEvent* event) {
         QToolTip::hideText();
     } else {
         QToolTip::showText(help->globalPos(), tip, viewport(), hit.object->area.translated(hit.at));
+        // Of a tip that is higher than the screen Qt shows the end. It must be the beginning.
+        for (QWidget* shown : QApplication::topLevelWidgets()) {
+            if (!shown->inherits("QTipLabel")) continue;
+            shown->move(shown->x(), std::max(shown->y(), shown->screen()->geometry().top()));
+        }
     }
     return true;
 }
