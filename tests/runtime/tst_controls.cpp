@@ -1,5 +1,7 @@
 // Track bars, radio buttons, check boxes, text boxes, held keys, and the windows of a presentation.
+#include <QAbstractTextDocumentLayout>
 #include <QDialog>
+#include <QTextBlock>
 #include <QtTest>
 
 #include "runtime/list/data_window.h"
@@ -77,6 +79,18 @@ class TestControls : public QObject {
         QCOMPARE(box.text().mid(box.selectedStart() - 1, box.selectedLength()), "cdef");
         box.selectAll();
         QCOMPARE(box.selectedLength(), 20);
+    }
+
+    void urduInATextBoxIsDrawnInOneFace() {
+        PlainWindow window;
+        TextBox box(&window, "box");
+        box.setText("2/Bakara-256\r\nدین کے معاملے میں کوئی زور زبردستی نہیں ہے");
+        const QTextBlock verse = box.document()->lastBlock();
+        box.document()->documentLayout()->blockBoundingRect(verse);  // lays it out
+        QSet<QString> faces;
+        for (const QGlyphRun& run : verse.layout()->lineAt(0).glyphRuns())
+            faces << run.rawFont().familyName();
+        QCOMPARE(faces.size(), 1);
     }
 
     void keyIsLetGoUnderAnotherName() {

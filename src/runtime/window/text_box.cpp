@@ -1,14 +1,31 @@
 #include "runtime/window/text_box.h"
 
 #include <QPointer>
+#include <QSyntaxHighlighter>
 #include <QTextBlock>
 
 #include "runtime/draw/fonts.h"
 #include "runtime/draw/units.h"
+#include "runtime/text.h"
+
+namespace {
+/// Sets the lines in Arabic script in a face of their own, in which the letters join.
+class ArabicLines : public QSyntaxHighlighter {
+  public:
+    using QSyntaxHighlighter::QSyntaxHighlighter;
+
+  protected:
+    void highlightBlock(const QString& text) override {
+        if (isReadFromRight(text))
+            setFormat(0, int(text.size()), fonts::forText(document()->defaultFont(), text));
+    }
+};
+}  // namespace
 
 TextBox::TextBox(QWidget* parent, const char* name) : Control(parent, name) {
     setFont(fonts::points("Tahoma", 8));
     setLineWrapMode(NoWrap);
+    new ArabicLines(document());
     viewport()->setMouseTracking(true);
 }
 
