@@ -77,7 +77,6 @@ void w_ayet_detay_kontrol::fill(DataWindow& box) {
         if (auto* main = the<w_main>()) main->wf_ayet_detay(&box);
     } else if (rb_medya.isChecked()) {
         clear();
-        box.setObjectText("t_3", {});
         box.setProperty("datawindow.footer", Property::Height, 0);
         box_look::setPicture(box, media.previewedPicture());
     }

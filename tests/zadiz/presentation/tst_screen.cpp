@@ -346,6 +346,13 @@ class tst_screen : public QObject {
         QCOMPARE(box(1).describe("t_2.text"), "İliyet Rabıtaları: Bafe-1");
     }
 
+    void aLabelStandsInTheHeadingAlone() {
+        mainWindow().wf_islem("Meal Kıyaslama");
+        show(2, 2);
+        QVERIFY2(heading(2).startsWith("2/Bada-5 / "), qPrintable(heading(2)));
+        QVERIFY(!shows(2, Qt::red));
+    }
+
     void theCommentaryPaneLeavesThePresentationAlone() {
         gstr_settings.detay_meal_renk = "255";
         box_look::setPicture(box(1), picture("resim.png", Qt::cyan, seen(1).size()));

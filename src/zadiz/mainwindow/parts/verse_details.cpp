@@ -53,11 +53,7 @@ void VerseDetails::wf_ayet_detay(DataWindow* adw) {
                           .arg(QString::number(ii_aktif_sure_no), is_aktif_sure,
                                QString::number(ii_aktif_ayet_no));
     const bool labelled = verse > 0 && desk.dw_zadiz.number(verse, "c_aciklama_visible") == 1;
-    if (labelled) {
-        if (!is_aktif_aciklama.isEmpty()) heading += " / " + is_aktif_aciklama;
-    } else {
-        box.setObjectText("t_3", "");
-    }
+    if (labelled && !is_aktif_aciklama.isEmpty()) heading += " / " + is_aktif_aciklama;
     box.setObjectVisible("t_3", labelled);
     box.setProperty("datawindow.footer", Property::Height, labelled || desk.ib_grup_ara ? 100 : 0);
 

@@ -106,7 +106,7 @@ void showOptionalObjects(DataWindow& box) {
 }
 
 void clearNotes(DataWindow& box) {
-    for (const char* line : kNotes)
+    for (const char* line : {"t_1", "t_2", "t_3"})
         box.setObjectText(line, {});
 }
 

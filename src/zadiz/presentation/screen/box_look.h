@@ -16,7 +16,7 @@ void setExtras(DataWindow& box);
 /// Shows or hides commentary, calligraphy, tags and links as the settings say; or hides them all
 /// while the transliteration is hidden, since then the translation stands alone.
 void showOptionalObjects(DataWindow& box);
-/// Empties the lines of tags and links, whose bare titles would tell an audience nothing.
+/// Empties the lines of tags, links and label, whose bare titles would tell an audience nothing.
 void clearNotes(DataWindow& box);
 /// "Sadece Meal": indents the translation with blanks, for the heading to stand in its first line.
 void makeRoomForHeading(DataWindow& box);
