@@ -63,18 +63,21 @@ void w_ayet_detay_kontrol::arrangeBoxes(int view, int active) {
     }
 }
 
-/// With the current verse or the previewed picture, whichever is the source.
+/// With the current verse or the previewed picture, whichever is the source. While the main window
+/// shows no verse, such as after a search without hits, the audience keeps what it sees.
 void w_ayet_detay_kontrol::fill(DataWindow& box) {
     const auto clear = [&] {
         presentation().wf_secim_temizle(box);
         box.reset();
     };
     if (rb_ayet.isChecked() && !caption.cbx_yazi.isChecked()) {
+        auto* main = the<w_main>();
+        if (!main || main->dw_zadiz.currentRow() == 0) return;
         if (!box_look::hasConfiguredPicture(box)) {
             clear();
             box_look::setVerseBackground(box);
         }
-        if (auto* main = the<w_main>()) main->wf_ayet_detay(&box);
+        main->wf_ayet_detay(&box);
     } else if (rb_medya.isChecked()) {
         clear();
         box.setProperty("datawindow.footer", Property::Height, 0);

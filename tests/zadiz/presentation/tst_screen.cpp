@@ -220,6 +220,14 @@ class tst_screen : public QObject {
             QCOMPARE(heading(number), "2/Bada-" + QString::number(8 + number));
     }
 
+    void aLayoutWithoutAVerseChangesNothing() {
+        gstr_settings.detay_arka_plan_resim = "kapali.png";  // chosen, but switched off
+        const QImage before = seen(1);
+        mainWindow().showResults("ayet_no = 999", "999");
+        show(1, 1);
+        QCOMPARE(seen(1), before);
+    }
+
     void pictureMenuCopiesAndDocks() {
         m_menu5::instance().m_resmipanoyakopyala.trigger();
         const QImage copied = QGuiApplication::clipboard()->image();
