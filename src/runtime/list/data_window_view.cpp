@@ -118,7 +118,9 @@ void DataWindow::Private::setScroll(int height) {
     // Each bar takes room from the other. Both are decided from what neither of them changes, or
     // they could come and go in turns for ever.
     const int bands = q->viewport()->height() - page.height();
-    const bool isLong = length > room.height() - bands - (isWide ? thickness(Qt::Horizontal) : 0);
+    // Without rows there is nothing to scroll to, however high the bands are.
+    const bool isLong = table->rowCount() > 0 &&
+                        length > room.height() - bands - (isWide ? thickness(Qt::Horizontal) : 0);
     const auto set = [](QScrollBar* bar, bool isNeeded, int size, int page) {
         bar->setRange(0, isNeeded ? std::max(1, size - page) : 0);
         bar->setPageStep(std::max(0, page));

@@ -560,6 +560,12 @@ class tst_screen : public QObject {
         tick(options().cbx_resim_oto_sigdir);
         QCOMPARE(seen(1).pixelColor(5, 15), QColor(Qt::cyan));
         QCOMPARE(seen(1).pixelColor(25, 15), QColor(Qt::black));
+
+        // In a low row, at the zoom of a short verse.
+        box(1).reset();
+        box_fit::storeZoom(1, 500);
+        show(7, 7);
+        QVERIFY(!scrolls(1));
     }
 
     // Highlights
