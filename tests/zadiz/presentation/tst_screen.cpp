@@ -8,6 +8,7 @@
 #include "dialogs.h"
 #include "runtime/draw/units.h"
 #include "runtime/list/list_content.h"
+#include "runtime/list/text_block.h"
 #include "support/answers.h"
 #include "support/painting.h"
 #include "support/real_media.h"
@@ -344,6 +345,11 @@ class tst_screen : public QObject {
         notesOf("1", 6);
         QCOMPARE(notesOf("0", 5), "0İliyet Rabıtaları: Bafe-1");
         QCOMPARE(notesOf("1", 6), "1");
+
+        for (int verse = 7; verse < 20; ++verse)
+            VerseNotes::link(verses().table(), {2, 6}, {2, verse});
+        const TextBlock links(notesOf("1", 6), QFont(), 150, TextBlock::Left);
+        QVERIFY(links.lineCount() > 5 && links.isWhole());
 
         notesOf("0", 6);
         goTo(2, 5);

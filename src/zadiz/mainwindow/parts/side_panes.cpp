@@ -118,5 +118,7 @@ void SidePanes::showNotes(DataWindow& box) const {
 
 void SidePanes::writeNotes(DataWindow& box) const {
     box.setObjectText("t_1", listed("Etiketler: ", dw_etiket_popup, "ad"));
-    box.setObjectText("t_2", listed("İliyet Rabıtaları: ", dw_ilgi_popup, "compute_1"));
+    // Without blanks, a long list could be divided only within a name or a number.
+    QString links = listed("İliyet Rabıtaları: ", dw_ilgi_popup, "compute_1");
+    box.setObjectText("t_2", links.replace(',', ",\u200b"));
 }
