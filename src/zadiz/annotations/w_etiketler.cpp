@@ -172,6 +172,7 @@ void w_etiketler::switchView() {
 }
 
 bool w_etiketler::sle_ara_ue_key(Qt::Key key) {
+    use_.note();
     if (!keys::isEnter(key) && key != Qt::Key_Down) return false;
     if (sle_ara.text().isEmpty()) return true;
     // "ırmak" finds "Irmaklar", which in small letters without a language would be "irmaklar".

@@ -5,6 +5,7 @@
 #include "runtime/window/static_text.h"
 #include "runtime/window/window.h"
 #include "zadiz/annotations/tag_groups.h"
+#include "zadiz/app/recent_use.h"
 #include "zadiz/mainwindow/uo_toolbar.h"
 
 /// The tag manager: the user's tags, a group at a time or all of them. Here tags are made, named,
@@ -28,6 +29,9 @@ class w_etiketler : public TheWindow<w_etiketler> {
     /// "Sabır [Ahlak]", in whichever group the tag is; empty when there is none of that colour.
     QString tagTitle(int colour) const;
 
+    /// Somebody is choosing a tag for the current verse: the window is in front.
+    bool isInUse() const { return isActiveWindow() && use_.lasts(); }
+
     // Controls. The first one lies in front.
     DropDownList ddplb_etiket{this, "ddplb_etiket"};
     uo_toolbar uo_1{this, "uo_1"};
@@ -43,6 +47,7 @@ class w_etiketler : public TheWindow<w_etiketler> {
     void window_open() override;
     void window_show() override;
     void window_resize() override;
+    void window_activate() override { use_.note(); }
     int window_closequery() override;
 
   private:
@@ -71,4 +76,6 @@ class w_etiketler : public TheWindow<w_etiketler> {
     bool dw_1_ue_key(Qt::Key key);
     int dw_1_itemchanged(int row, const QString& column, const QString& data);
     void dw_2_rowfocuschanged(int currentrow) { dw_1.setCurrentRow(currentrow); }
+
+    RecentUse use_;
 };

@@ -83,6 +83,7 @@ void w_etiketler::removeTag() {
 }
 
 void w_etiketler::list_clicked(DataWindow& list, const ListHit& hit) {
+    use_.note();
     if (!hit.row) return;
     list.setCurrentRow(hit.row);
     dw_1.setValue(hit.row, "ad_arama", withPlainVowels(dw_1.text(hit.row, "ad")));
@@ -90,6 +91,7 @@ void w_etiketler::list_clicked(DataWindow& list, const ListHit& hit) {
 }
 
 bool w_etiketler::dw_1_ue_key(Qt::Key key) {
+    use_.note();
     if (!keys::isEnter(key)) return false;
     wf_islem("Ekle");
     return true;

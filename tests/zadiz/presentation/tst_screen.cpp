@@ -12,6 +12,7 @@
 #include "support/answers.h"
 #include "support/painting.h"
 #include "support/real_media.h"
+#include "zadiz/annotations/w_etiketler.h"
 #include "zadiz/app/w_about.h"
 #include "zadiz/mainwindow/menus/m_menu1.h"
 #include "zadiz/mainwindow/menus/m_menu5.h"
@@ -193,14 +194,25 @@ class tst_screen : public QObject {
         step();
         sure.lostFocus.raise();
         settle();
+        the<w_etiketler>()->bringUp();
+        settle();
+        step();
+        the<w_etiketler>()->setShown(false);
         QVERIFY(inDialog<w_about>([] { mainWindow().wf_islem("Hakkında"); },
                                   [&](w_about& dialog) {
                                       step();
                                       dialog.requestClose();
                                   }));
-        QCOMPARE(shown, QStringList(4, "2/Bada-5"));
+        QCOMPARE(shown, QStringList(5, "2/Bada-5"));
         QCOMPARE(runTimer(presentation()), 1000);
         QCOMPARE(heading(1), "2/Bada-6");
+        // A box in which the keyboard was left does not hold it for good.
+        const QScopedValueRollback noLonger(RecentUse::duration, 0);
+        sure.gotFocus.raise();
+        step();
+        sure.lostFocus.raise();
+        settle();
+        QCOMPARE(heading(1), "2/Bada-7");
         mainWindow().wf_islem("Slide Gösterisi (Sıralı)");
     }
 

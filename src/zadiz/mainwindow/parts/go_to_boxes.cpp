@@ -42,6 +42,9 @@ void GoToBoxes::setNumbers(const QString& sure, const QString& ayet) {
 
 void GoToBoxes::showCurrentVerse() {
     setNumbers(QString::number(ii_aktif_sure_no), QString::number(ii_aktif_ayet_no));
+    // What is typed next replaces the number, as it would have replaced the one before.
+    for (EditMask* box : {&em_sure_ara, &em_ayet_ara})
+        if (box->hasFocus()) box->selectAll();
 }
 
 void GoToBoxes::pb_bul1_clicked() {
@@ -71,6 +74,7 @@ void GoToBoxes::goToAndRead() {
 }
 
 bool GoToBoxes::go_to_ue_key(Qt::Key key) {
+    use_.note();
     if (key == Qt::Key_Escape) {
         showCurrentVerse();
         desk.focusText();
@@ -111,6 +115,7 @@ void GoToBoxes::em_ayet_ara_getfocus() {
 /// Under the mouse pointer, as long as the window leaves room for it, in letters as large as those
 /// of the lists.
 void GoToBoxes::showPickList(ListBox& list, int width) {
+    use_.note();
     constexpr int kLeastHeight = 400, kHeight = 2500;
     list.setFont(fonts::points("Tahoma", 8 * desk.il_kuranzoom / 100.0));
     width = width * desk.il_kuranzoom / 100;

@@ -4,6 +4,7 @@
 #include "runtime/window/button.h"
 #include "runtime/window/edit_mask.h"
 #include "runtime/window/list_box.h"
+#include "zadiz/app/recent_use.h"
 #include "zadiz/mainwindow/desk.h"
 #include "zadiz/mainwindow/parts/sura_list.h"
 
@@ -29,8 +30,10 @@ class GoToBoxes {
     /// A press on another window has just taken the keyboard from a box, and with that has led to
     /// what the box said: the press was meant for the verse before.
     bool hasJustBeenLeft() const { return !left_.hasExpired(); }
-    /// Somebody is in one of the boxes: its pick list is open.
-    bool isInUse() const { return lb_sure_ara.isShown() || lb_ayet_ara.isShown(); }
+    /// Somebody is going to a verse with one of the boxes: its pick list is open.
+    bool isInUse() const {
+        return (lb_sure_ara.isShown() || lb_ayet_ara.isShown()) && use_.lasts();
+    }
 
   private:
     void go_to_modified();
@@ -43,4 +46,5 @@ class GoToBoxes {
     void lb_ayet_ara_selectionchanged(int index);
 
     QDeadlineTimer left_;
+    RecentUse use_;
 };

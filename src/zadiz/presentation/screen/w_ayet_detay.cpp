@@ -6,6 +6,7 @@
 
 #include "runtime/draw/units.h"
 #include "runtime/window/posted.h"
+#include "zadiz/annotations/w_etiketler.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/content/missing_file.h"
 #include "zadiz/mainwindow/w_main.h"
@@ -151,12 +152,13 @@ void w_ayet_detay::window_key(Qt::Key key) {
 }
 
 namespace {
-/// The verse stays while somebody chooses from a menu or a list, or answers a dialog, or goes to
-/// another one by number: the next verse would take that number's place. And its time begins only
-/// when its recitation is there, or is known not to come.
+/// The verse stays while somebody chooses from a menu or a list, or answers a dialog; or chooses a
+/// tag for it; or goes to another one by number, whose place the next verse would take. And its
+/// time begins only when its recitation is there, or is known not to come.
 bool isVerseHeld(const w_main& main) {
+    const auto* tags = the<w_etiketler>();
     return QApplication::activePopupWidget() || QApplication::activeModalWidget() ||
-           main.goTo.isInUse() || isRecitationAwaited();
+           (tags && tags->isInUse()) || main.goTo.isInUse() || isRecitationAwaited();
 }
 }  // namespace
 
