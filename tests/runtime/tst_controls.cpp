@@ -194,12 +194,19 @@ class TestControls : public QObject {
         PlainWindow panel;
         auto* child = new PlainWindow({}, &panel);
         auto* hidden = new PlainWindow({}, &panel);
+        LineEdit field(child, "field");
+        bool isTold = false;
+        field.lostFocus.connect([&] { isTold = true; });
         panel.bringUp();
         child->bringUp();
+        QVERIFY(QTest::qWaitForWindowActive(child));
+        field.setFocus();
         panel.setShown(false);
         for (QObject* window : {&panel, child, hidden})
             window->installEventFilter(&appearances);
+        QVERIFY(field.hasFocus());
         panel.setShown(true);
+        QVERIFY(!isTold);  // in the middle of that
         QCOMPARE(appearances.seen, (QObjectList{&panel, child}));
         QCOMPARE(Window::front(), &panel);
     }

@@ -129,7 +129,6 @@ void Window::setShown(bool shown) {
     shown_ = shown;
     if (!shown) {
         wasLeft_ = true;
-        const VisibilityChange hiding;
         hideInPlace();
     } else {
         if (changed && frame_.animation)
@@ -148,9 +147,8 @@ void Window::setShown(bool shown) {
 
 /// Window managers put a window in front of its parent only when it appears after the parent.
 void Window::takeChildrenAlong() {
-    for (QObject* child : children()) {
-        auto* window = qobject_cast<Window*>(child);
-        if (!window || !window->isVisible()) continue;
+    for (Window* window : findChildren<Window*>(Qt::FindDirectChildrenOnly)) {
+        if (!window->isVisible()) continue;
         window->hide();
         window->setAttribute(Qt::WA_ShowWithoutActivating);
         window->show();
@@ -274,7 +272,6 @@ void Window::end() {
     run("close", [this] { window_close(); });
     if (shown_ && frame_.animation) fadeAway();
     shown_ = false;
-    const VisibilityChange hiding;
     hide();
     forget();
     emit closed();
@@ -307,6 +304,11 @@ void Window::activationChanged() {
         std::exchange(keyboardOwner_, nullptr)->activateWindow();
     else if (shown_)
         activated();
+}
+
+void Window::setVisible(bool visible) {
+    const VisibilityChange change;
+    QWidget::setVisible(visible);
 }
 
 void Window::changeEvent(QEvent* event) {

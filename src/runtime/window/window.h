@@ -111,6 +111,7 @@ class Window : public QWidget {
     virtual int window_closequery() { return 0; }  ///< 1 refuses
     virtual void window_close() {}
 
+    void setVisible(bool visible) override;  // the program uses setShown()
     void changeEvent(QEvent* event) override;
     void closeEvent(QCloseEvent* event) override;
     void resizeEvent(QResizeEvent* event) override;
