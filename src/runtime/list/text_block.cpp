@@ -101,8 +101,10 @@ void TextBlock::breakLines(const QString& text, int width, const TextBlock* head
     for (QTextLine line = layout_->createLine(); line.isValid(); line = layout_->createLine()) {
         line.setLineWidth(std::max(1, width - indent));
         // A single letter is put into the narrowest line.
-        const bool isCut = line.naturalTextWidth() > width - indent || endsInWord(line, text);
-        if (indent > 0 && isCut) {
+        const auto isCut = [&] {
+            return line.naturalTextWidth() > width - indent || endsInWord(line, text);
+        };
+        if (indent > 0 && isCut()) {
             indent = 0;
             top_ = heading->height();
             line.setLineWidth(std::max(1, width));
