@@ -81,7 +81,7 @@ void DataWindow::Private::press(QPoint point) {
         isEditorHeldBack = !canEdit(*under->object);
     if (isEditorHeldBack) closeEditor();
     const ListHit hit = listHit(point);
-    const Record* record = hit.row > 0 ? &table->record(hit.row) : nullptr;
+    const Record* record = pressed->record;
     mark({});
     const QPointer<DataWindow> self(q);
     // A handler may sort, filter or delete the row, close the window, or let a later press run.

@@ -19,9 +19,11 @@ struct ImportResult {
 /// rows from 1; reading or writing one that does not exist is a RuntimeError.
 class Table {
   public:
-    /// A list or a cursor that follows the rows.
+    /// A list or a cursor that follows the rows. The table does not know of its copies.
     class Watcher {
       public:
+        Watcher() = default;
+        Watcher(const Watcher&) = delete;
         virtual ~Watcher() = default;
         virtual void aboutToDelete(const Record&) {}
         virtual void rowsChanged() {}  ///< inserted, deleted, filtered, sorted

@@ -85,8 +85,7 @@ void w_main::window_systemkey(Qt::Key) {
 
 void w_main::dw_zadiz_clicked(const ListHit& hit) {
     if (!hit.row) return;
-    const VerseNumber verse{dw_zadiz.number(hit.row, "sure_no"),
-                            dw_zadiz.number(hit.row, "ayet_no")};
+    const VerseNumber verse = VerseNotes(dw_zadiz.table(), hit.row).verse();
     dw_zadiz.setCurrentRow(hit.row);  // an error in what this runs is told, and events run then
     VerseNotes notes(dw_zadiz.table(), verse);
     if (hit.object == "yildiz") {
