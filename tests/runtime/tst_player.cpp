@@ -253,9 +253,13 @@ class TestPlayer : public QObject {
         cut.start(address("cut.flv"));
         finished.start(address("short.flv"));
         left.start(address("clip.flv"));
+        const auto skipToEnd = [&] {
+            left.setPosition(1000);  // in vain until the stream has come that far
+            return left.state() == MediaPlayer::Stopped;
+        };
         TRY_MEDIA(left.position() > 0);
-        left.setPosition(1000);
-        for (Site* player : {&cut, &finished, &left})
+        TRY_MEDIA(skipToEnd());
+        for (Site* player : {&cut, &finished})
             TRY_MEDIA(player->state() == MediaPlayer::Stopped);
         QCOMPARE(cut.failures, QStringList{"Medya oynatılamadı:\n" + address("cut.flv")});
         QCOMPARE(finished.failures + left.failures, QStringList());
