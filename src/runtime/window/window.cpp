@@ -173,23 +173,18 @@ void Window::fillScreen() {
 /// the screen there is gone.
 void Window::showInPlace() {
     const bool filledScreen = isFullScreen();
-    const QRect place = normalGeometry();
+    const QRect place = forgottenPlace_.value_or(normalGeometry());
     showNormal();
-    if (filledScreen && (isPlaceForgotten_ || !QGuiApplication::screenAt(place.center())))
+    if (filledScreen && (forgottenPlace_ || !QGuiApplication::screenAt(place.center())))
         setGeometry(onSomeScreen(place));
-    isPlaceForgotten_ = false;
+    forgottenPlace_.reset();
 }
 
-/// One that fills the screen takes its normal place unseen: shown again, it would take the screen
-/// for that.
+/// One that fills the screen keeps its size, or Qt might not notice that it fills the screen when
+/// it is shown again.
 void Window::hideInPlace() {
-    const bool filledScreen = isFullScreen();
-    const QRect place = normalGeometry();
+    if (isFullScreen() && !forgottenPlace_) forgottenPlace_ = normalGeometry();
     hide();
-    if (!filledScreen) return;
-    setWindowState(Qt::WindowNoState);
-    setGeometry(place);
-    isPlaceForgotten_ = true;
 }
 
 void Window::bringUp() {

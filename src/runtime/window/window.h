@@ -3,6 +3,7 @@
 #include <QTimer>
 #include <QWidget>
 #include <new>
+#include <optional>
 
 #include "runtime/draw/colours.h"
 #include "runtime/window/handler.h"
@@ -142,8 +143,8 @@ class Window : public QWidget {
     QTimer timer_;
     State state_ = Normal;
     bool shown_ = false, closing_ = false, border_ = true;
-    /// By the window manager: the window was hidden while it filled the screen.
-    bool isPlaceForgotten_ = false;
+    /// By the window manager and Qt: the window was hidden while it filled the screen.
+    std::optional<QRect> forgottenPlace_;
     bool wasLeft_ = false;  ///< another window or program has been active since its activate event
     QPointer<QWidget> keyboardOwner_;  ///< gets the keyboard back when this one is given it unasked
 };

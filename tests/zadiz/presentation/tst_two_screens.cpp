@@ -1,5 +1,6 @@
 // The presentation on a projector beside the operator's screen, under a real window manager.
 #include <QScreen>
+#include <QThread>
 
 #include "control_window.h"
 #include "own_screen.h"
@@ -89,10 +90,14 @@ class TestTwoScreens : public QObject {
         QTRY_COMPARE_WITH_TIMEOUT(presentation().geometry(), before, kPatience);
         QCOMPARE(frames.halfLaidOut, 0);
 
-        for (const char* command : {"Tam Ekran", "Detay Ekranını Kapat/Aç"})
-            panel().wf_islem(command);
-        QVERIFY(!presentation().isShown());
+        panel().wf_islem("Tam Ekran");
+        QTRY_COMPARE_WITH_TIMEOUT(presentation().geometry(), kProjector, kPatience);
         panel().wf_islem("Detay Ekranını Kapat/Aç");
+        QVERIFY(!presentation().isShown());
+        QTest::qWait(300);  // the window manager lets go of the window
+        panel().wf_islem("Detay Ekranını Kapat/Aç");
+        // A busy program hears only of the last size that the window manager gave.
+        QThread::msleep(500);
         QTRY_COMPARE_WITH_TIMEOUT(presentation().geometry(), kProjector, kPatience);
         panel().wf_islem("Tam Ekran");
         QTRY_COMPARE_WITH_TIMEOUT(presentation().geometry(), before, kPatience);
