@@ -191,13 +191,18 @@ class tst_window : public QObject {
     }
 
     void qtsOwnWidgetsAreLightAndTurkishOnEveryDesktop() {
-        QApplication::setPalette(QPalette(Qt::black));
+        QPalette dark(Qt::black);
+        dark.setColor(QPalette::Link, Qt::cyan);
+        QApplication::setPalette(dark);
+        QLocale::setDefault(QLocale(QLocale::Arabic, QLocale::Egypt));
         useOwnLook();
         auto& window = openWindow<w_sample>();
         QCOMPARE(window.em_1.palette().color(QPalette::Base), Qt::white);
         QCOMPARE(window.palette().color(QPalette::WindowText), Qt::black);
+        QCOMPARE(window.palette().color(QPalette::Link), Qt::blue);
         const std::unique_ptr<QMenu> menu(window.em_1.createStandardContextMenu());
         QVERIFY(menu->actions().first()->text().contains("Geri"));
+        QCOMPARE(QLocale().toString(1), "1");
         window.requestClose();
     }
 

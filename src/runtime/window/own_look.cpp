@@ -2,6 +2,7 @@
 
 #include <QApplication>
 #include <QLibraryInfo>
+#include <QLocale>
 #include <QPalette>
 #include <QTranslator>
 
@@ -26,12 +27,14 @@ QPalette ownPalette() {
         palette.setColor(role, colours::system(colour));
     for (const auto role : {QPalette::Text, QPalette::WindowText, QPalette::ButtonText})
         palette.setColor(QPalette::Disabled, role, colours::system(System::GreyText));
+    palette.setColor(QPalette::Link, Qt::blue);
     return palette;
 }
 }  // namespace
 
 void useOwnLook() {
     QApplication::setPalette(ownPalette());
+    QLocale::setDefault(QLocale(QLocale::Turkish));
     auto* turkish = new QTranslator(qApp);
     if (turkish->load("qtbase_tr", QLibraryInfo::path(QLibraryInfo::TranslationsPath)))
         QApplication::installTranslator(turkish);
