@@ -1,6 +1,7 @@
 // Windows, controls, handlers, posted calls and keys.
 #include <QApplication>
 #include <QMenu>
+#include <QTextEdit>
 #include <QtTest>
 
 #include "runtime/window/button.h"
@@ -204,6 +205,24 @@ class tst_window : public QObject {
         QVERIFY(menu->actions().first()->text().contains("Geri"));
         QCOMPARE(QLocale().toString(1), "1");
         window.requestClose();
+    }
+
+    void framesAreWholeBetweenThePixels() {
+        useOwnLook();
+        for (const int at : {1, 2, 3}) {
+            QWidget window;
+            window.resize(60, 60);
+            QTextEdit text(&window);
+            text.setGeometry(at, at, 40, 40);
+            QImage image(75, 75, QImage::Format_RGB32);
+            image.setDevicePixelRatio(1.25);
+            window.render(&image);
+            const auto isLine = [&](int x, int y) { return image.pixelColor(x, y).value() < 200; };
+            int lines = 0;
+            for (int i = 0; i < 75; ++i)
+                lines += isLine(i, 35) + isLine(35, i);
+            QCOMPARE(lines, 4);
+        }
     }
 
     void yesHasAKey() {

@@ -3,8 +3,12 @@
 #include <QApplication>
 #include <QLibraryInfo>
 #include <QLocale>
+#include <QPainter>
 #include <QPalette>
+#include <QProxyStyle>
+#include <QStyleOption>
 #include <QTranslator>
+#include <cmath>
 
 #include "runtime/draw/colours.h"
 
@@ -30,9 +34,27 @@ QPalette ownPalette() {
     palette.setColor(QPalette::Link, Qt::blue);
     return palette;
 }
+
+/// Draws frames in whole pixels. Qt leaves out sides that fall between them, as at 125 %.
+struct WholeFrames : QProxyStyle {
+    void drawPrimitive(PrimitiveElement element, const QStyleOption* option, QPainter* painter,
+                       const QWidget* widget) const override {
+        const auto* frame = qstyleoption_cast<const QStyleOptionFrame*>(option);
+        const QTransform toPixels = painter->deviceTransform();
+        if (element != PE_Frame || !frame || toPixels.m11() == std::floor(toPixels.m11()))
+            return QProxyStyle::drawPrimitive(element, option, painter, widget);
+        QStyleOptionFrame inPixels = *frame;
+        inPixels.rect = toPixels.mapRect(QRectF(frame->rect)).toRect();
+        painter->save();
+        painter->setTransform(toPixels.inverted(), true);
+        QProxyStyle::drawPrimitive(element, &inPixels, painter, widget);
+        painter->restore();
+    }
+};
 }  // namespace
 
 void useOwnLook() {
+    QApplication::setStyle(new WholeFrames);
     QApplication::setPalette(ownPalette());
     QLocale::setDefault(QLocale(QLocale::Turkish));
     auto* turkish = new QTranslator(qApp);

@@ -46,8 +46,9 @@ void PictureBox::paintEvent(QPaintEvent*) {
     QPainter painter(this);
     style()->drawItemPixmap(&painter, rect(), Qt::AlignCenter, fitted());
     if (!isPreview_) return;
+    painter.setRenderHint(QPainter::Antialiasing);
     painter.setPen(colours::system(colours::System::ButtonShadow));
-    painter.drawRect(rect().adjusted(0, 0, -1, -1));
+    painter.drawRect(QRectF(rect()).adjusted(0.5, 0.5, -0.5, -0.5));
 }
 
 void PictureBox::mousePressEvent(QMouseEvent* event) {
