@@ -1,5 +1,6 @@
 #include "zadiz/content/verse_saver.h"
 
+#include "runtime/files/paths.h"
 #include "runtime/window/questions.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/content/verse_records.h"
@@ -24,12 +25,19 @@ QString VerseSaver::saveNow() {
     // Start-up found the file damaged and has said that it stays as it is.
     if (is_aktif_db_file.isEmpty()) return {};
     // Older notes must not arrive after these.
-    if (writing_.valid()) writing_.get();
+    if (writing_.valid() && !writing_.get().isEmpty()) savedNotes_.clear();
     const QString error = saveVerses(*verses_, is_aktif_db_file);
     hasFailed_ = !error.isEmpty();
-    savedNotes_ = hasFailed_ ? QString() : notesText(*verses_);
+    if (!hasFailed_) savedNotes_ = notesText(*verses_);
     hasFailed_ ? timer_.start(kRetryDelay) : timer_.stop();
     return error;
+}
+
+QString VerseSaver::saveLast() {
+    const QString error = saveNow();
+    if (!paths::fileExists(is_aktif_db_file) || notesText(*verses_) != savedNotes_) return error;
+    hasFailed_ = false;  // or a later failure would not be told
+    return {};
 }
 
 /// Further changes do not put it off.

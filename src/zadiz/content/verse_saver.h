@@ -16,6 +16,8 @@ class VerseSaver : public QObject, private Table::Watcher {
     void start();
     /// Writes the file before it returns. Gives an empty text, or why it could not.
     QString saveNow();
+    /// The same before an end, where a failure counts only if notes would be lost.
+    QString saveLast();
 
   private:
     void rowsChanged() override { lookSoon(); }

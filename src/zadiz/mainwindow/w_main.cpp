@@ -57,7 +57,7 @@ void w_main::window_activate() { gs_aktif_window = className(); }
 
 QStringList w_main::saveAll() {
     f_settings_kaydet();
-    QStringList faults = {verseSaver.saveNow()};
+    QStringList faults = {verseSaver.saveLast()};
     if (auto* tags = the<w_etiketler>()) faults << tags->groups.saveRest();
     faults.removeAll(QString());
     return faults;

@@ -585,6 +585,21 @@ class tst_main : public QObject {
         is_aktif_db_file = file;
     }
 
+    void readOnlyFileHoldsUpNoEndWithoutNewNotes() {
+        run("Kaydet");
+        Answers answers({2});
+        // Not even root can replace it.
+        const QString file = std::exchange(is_aktif_db_file, "/proc/version");
+        const bool endsWithoutNews = mainWindow().saveBeforeEnd();
+        notesOf(1, 1).addTag(4712);
+        const bool endsWithNews = mainWindow().saveBeforeEnd();
+        notesOf(1, 1).removeTag(4712);
+        is_aktif_db_file = file;
+        QVERIFY(endsWithoutNews);
+        QVERIFY(!endsWithNews);
+        QCOMPARE(answers.texts().size(), 1);
+    }
+
     void closingStartsNoRecitation() {
         yield();
         gb_ses = mainWindow().reciter.ib_ses_clicked = true;
