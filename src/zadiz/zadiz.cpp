@@ -38,12 +38,19 @@ void backUpSoon(w_main& main) {
     QTimer::singleShot(kDelay, &main, [&main] { saveVerses(main.dw_zadiz.table(), backupFile()); });
 }
 
+/// Gives what is wrong with the file, or an empty text.
+QString importVerses(const QString& file, Table& verses) {
+    const QString fault = verses.importFile(file, 2).error, count = checkVerses(verses);
+    return fault.isEmpty() && !count.isEmpty() ? QString("\"%1\": %2").arg(file, count) : fault;
+}
+
 /// What could be read is shown, but never written over what may still be rescued.
 void protectDamagedVerses(const QString& fault) {
     is_aktif_db_file.clear();
     QString message =
         fault + "\r\nBu dosya değiştirilmeyecek, bu oturumdaki notlar kaydedilmeyecek.";
-    if (paths::fileExists(backupFile()))
+    Table backup(the<w_main>()->dw_zadiz.table().sharedColumns());
+    if (importVerses(backupFile(), backup).isEmpty())
         message += "\r\nSon sağlam hali " + backupFile() + " dosyasındadır.";
     questions::ask("UYARI", message, questions::Exclamation);
 }
@@ -120,13 +127,10 @@ void zadiz::loadSuras() {
 /// On another thread: it takes about as long as making the windows.
 std::future<zadiz::ReadVerses> zadiz::readVersesMeanwhile() {
     is_aktif_db_file = paths::inProgramFolder("dederev.csv");
-    return std::async(std::launch::async, [table = ListLayout::load("d_zadiz")->newTable(),
-                                           file = is_aktif_db_file] {
-        QString fault = table->importFile(file, 2).error;
-        if (const QString count = checkVerses(*table); fault.isEmpty() && !count.isEmpty())
-            fault = QString("\"%1\": %2").arg(file, count);
-        return ReadVerses{table, fault};
-    });
+    return std::async(std::launch::async,
+                      [table = ListLayout::load("d_zadiz")->newTable(), file = is_aktif_db_file] {
+                          return ReadVerses{table, importVerses(file, *table)};
+                      });
 }
 
 bool zadiz::loadVerses(const ReadVerses& read) {

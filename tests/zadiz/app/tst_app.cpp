@@ -125,6 +125,19 @@ class tst_app : public QObject {
         QVERIFY(folder.read(file) == content);
     }
 
+    void onlyASoundCopyIsNamed() {
+        const ProgramFolder folder;
+        const QByteArray sound = folder.read("dederev.csv"), cut = sound.chopped(20);
+        folder.write("dederev.csv", cut);
+        for (const QByteArray& copy : {sound, cut}) {
+            folder.write("yedek.dederev.csv", copy);
+            const Answers answers;
+            QVERIFY(startProgram());
+            QVERIFY(the<w_main>()->requestClose());
+            QCOMPARE(answers.texts().value(0).contains("yedek.dederev.csv"), copy == sound);
+        }
+    }
+
     void replace_data() {
         QTest::addColumn<QString>("source");
         QTest::addColumn<QString>("old");
