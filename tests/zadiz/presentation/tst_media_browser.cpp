@@ -366,7 +366,8 @@ class tst_media_browser : public QObject {
     void aDamagedFavouritesFileIsNotSavedOver() {
         const QByteArray sound = "\xFF\xFE" + utf16("dosya_adi,dosya_yolu\r\na.png,/a");
         for (const QByteArray& damaged :
-             {sound + 'x', QByteArray(sound.size() - 8, '\0') + sound.last(8)}) {
+             {sound + 'x', QByteArray(sound.size() - 8, '\0') + sound.last(8),
+              QByteArray("dosya_adi;dosya_yolu\r\na.png;/a\r\n")}) {
             const Answers answers;
             operator_.folder.write("favoriler.csv", damaged);
             addFavourite("kabe.png");

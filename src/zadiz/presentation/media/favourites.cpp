@@ -26,6 +26,9 @@ void Favourites::load() {
         damage_ = QString("\"%1\" okunamadı.").arg(kFile);
     else
         damage_ = rows_.importText(textcodec::decode(*content), 2, kFile).error;
+    // Some spreadsheets put a semicolon or a tab where the comma was.
+    if (damage_.isEmpty() && paths().contains(QString()))
+        damage_ = QString("\"%1\": yolu olmayan dosya var.").arg(kFile);
 }
 
 QStringList Favourites::paths() const {
