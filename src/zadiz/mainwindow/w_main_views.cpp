@@ -170,7 +170,10 @@ void w_main::showComparison() {
 
 /// From a comparison to the results that it lies over.
 void w_main::returnToResults() {
+    const QString verse = verseIs(ii_aktif_sure_no, ii_aktif_ayet_no);
     wf_arama(gs_filter, baseView());
     setViewTitle(resultTitle_);
-    dw_zadiz.setCurrentRow(gl_meal_kiyas_last_row);
+    // Without the note by which it was found, the verse has left its place to the next one.
+    if (dw_zadiz.find(verse) < 1)
+        dw_zadiz.setCurrentRow(std::min(gl_meal_kiyas_last_row, dw_zadiz.rowCount()));
 }

@@ -505,6 +505,25 @@ class tst_main : public QObject {
         run("Normal Görünüme Dön");
     }
 
+    void aComparisonLeadsBackToItsVerse() {
+        for (const int ayet : {7, 8, 9, 10})
+            notesOf(2, ayet).toggleFavourite();
+        run("Seçtiklerim");
+        const struct {
+            int row, losesItsStar;
+            const char* leadsTo;
+        } comparisons[] = {{2, 7, "2:8"}, {1, 8, "2:9"}, {2, 10, "2:9"}};
+        for (const auto& [row, ayet, verse] : comparisons) {
+            verses().setCurrentRow(row);
+            run("Meal Kıyaslama");
+            notesOf(2, ayet).toggleFavourite();
+            run("Meal Kıyaslama");
+            QCOMPARE(current(), verse);
+            QCOMPARE(disagreement(), QString());
+        }
+        notesOf(2, 9).toggleFavourite();
+    }
+
     void recentVisits() {
         DataWindow& recent = mainWindow().recent.dw_songez;
         for (int ayet = 1; ayet <= 50; ++ayet)
