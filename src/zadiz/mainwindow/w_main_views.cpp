@@ -165,7 +165,7 @@ void w_main::showComparison() {
         dw_tefsir.setShown(false);
         focusText();
     }
-    wf_ayet_change(1);
+    showVerseRow(1);
 }
 
 /// From a comparison to the results that it lies over.

@@ -505,6 +505,17 @@ class tst_main : public QObject {
         run("Normal Görünüme Dön");
     }
 
+    void aComparisonBeginsWithItsHeading() {
+        mainWindow().setWorkspace(6400, 700);
+        const auto restore = qScopeGuard([] { QVERIFY(bringUpMainWindow()); });
+        goTo(2, 100);
+        goTo(2, 5);
+        run("Meal Kıyaslama");
+        yield();
+        QVERIFY(verses().verticalScrollBar()->maximum() > 0);
+        QCOMPARE(verses().verticalScrollBar()->value(), 0);
+    }
+
     void aComparisonLeadsBackToItsVerse() {
         for (const int ayet : {7, 8, 9, 10})
             notesOf(2, ayet).toggleFavourite();
