@@ -170,6 +170,24 @@ class TestControls : public QObject {
         QCOMPARE(owner, "second");
     }
 
+    void aFieldThatTakesTheFocusBackHasIt() {
+        PlainWindow window;
+        LineEdit field(&window, "field"), other(&window, "other");
+        bool isOwner = false;
+        field.gotFocus.connect([&] { isOwner = true; });
+        field.lostFocus.connect([&] { isOwner = false; });
+        field.modified.connect([&] { field.setFocus(); });
+        window.bringUp();
+        QVERIFY(QTest::qWaitForWindowActive(&window));
+        field.setFocus();
+        QTest::keyClicks(&field, "x");
+        other.setFocus();
+        QVERIFY(field.hasFocus());
+        QVERIFY(isOwner);
+        other.setFocus();
+        QVERIFY(!isOwner);
+    }
+
     void questionsNeverBelongToTheAudience() {
         PlainWindow reader, panel, audience({.forAudience = true});
         reader.bringUp();

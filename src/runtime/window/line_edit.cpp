@@ -46,7 +46,8 @@ void LineEdit::focusMoved(bool has) {
     if (has) return gotFocus.raise();
     const QPointer<QWidget> alive(this);
     commit();
-    if (alive) lostFocus.raise();
+    // The handler may have taken the focus back.
+    if (alive && !hasFocus()) lostFocus.raise();
 }
 
 void LineEdit::keyPressEvent(QKeyEvent* event) {

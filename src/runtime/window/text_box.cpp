@@ -64,7 +64,8 @@ void TextBox::focusMoved(bool has) {
         document()->setModified(false);
         modified.raise();
     }
-    if (alive) lostFocus.raise();
+    // The handler may have taken the focus back.
+    if (alive && !hasFocus()) lostFocus.raise();
 }
 
 void TextBox::mouseMoveEvent(QMouseEvent* event) {
