@@ -235,6 +235,17 @@ class tst_window : public QObject {
                  1);
     }
 
+    void aWindowMayCloseUnderItsQuestion() {
+        const QPointer<w_sample> window(&openWindow<w_sample>());
+        window->bringUp();
+        QTimer::singleShot(0, window, [&window] {
+            window->requestClose();
+            QTimer::singleShot(0, [] { QApplication::activeModalWidget()->close(); });
+        });
+        QCOMPARE(questions::ask("UYARI", "Silinsin mi?", questions::Question, questions::YesNo), 2);
+        QTRY_VERIFY(!window);
+    }
+
     void questionsCanBeAnsweredInAdvance() {
         Answers answers({2, 1});
         QCOMPARE(questions::ask("UYARI", "Silinsin mi?", questions::Question, questions::YesNo, 2),

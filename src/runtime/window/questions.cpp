@@ -31,6 +31,8 @@ QMessageBox::Icon qtIcon(Icon icon) {
 }
 
 bool runInFront(QDialog& dialog) {
+    // The window in front may close meanwhile; deleted, it would take the dialog along.
+    const handler::Frame frame;
     dialog.setWindowFlag(Qt::WindowStaysOnTopHint, Window::isAnyTopmost());
     return dialog.exec() == QDialog::Accepted;
 }
