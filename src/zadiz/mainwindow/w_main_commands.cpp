@@ -141,5 +141,8 @@ void w_main::switchSlideShow(const QString& order) {
 void w_main::fillActiveBox() {
     if (!the<w_ayet_detay>()) openWindow<w_ayet_detay>();
     if (!the<w_ayet_detay_kontrol>()) openWindow<w_ayet_detay_kontrol>();
+    // After several verses at once the last box is active, also where the view leaves it out.
+    if (gdw_aktif_detay && !gdw_aktif_detay->isShown())
+        gdw_aktif_detay = &the<w_ayet_detay_kontrol>()->activeBox();
     wf_ayet_detay(gdw_aktif_detay);
 }

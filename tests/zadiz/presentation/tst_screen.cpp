@@ -231,6 +231,12 @@ class tst_screen : public QObject {
         settle();
         for (int number = 1; number <= 7; ++number)
             QCOMPARE(heading(number), "2/Bada-" + QString::number(8 + number));
+
+        // A view of one box leaves out the last of them, but not the verse that follows.
+        show(1, 1);
+        m_menu1::instance().m_ayetleridetay.trigger();
+        goTo(2, 9);
+        QCOMPARE(heading(1), "2/Bada-9");
     }
 
     void aLayoutWithoutAVerseChangesNothing() {
