@@ -81,6 +81,8 @@ class w_main : public TheWindow<w_main>, public Desk {
 
     // For the other windows and the menus
     void wf_ayet_detay(DataWindow* adw) { details.wf_ayet_detay(adw); }
+    /// Shows the current verse in the active box of the presentation.
+    void fillActiveBox();
     int wf_tefsir() { return details.wf_tefsir(); }
     int wf_etiket_detay(int ai_row) { return panes.wf_etiket_detay(ai_row); }
     int wf_ilgi_detay(int ai_row) { return panes.wf_ilgi_detay(ai_row); }
@@ -115,7 +117,6 @@ class w_main : public TheWindow<w_main>, public Desk {
     void copyAllVerses();
     void showInPresentation();
     void switchSlideShow(const QString& order);
-    void fillActiveBox();
 
     // w_main_verse.cpp
     void dw_zadiz_rowfocuschanged(int currentrow) { wf_ayet_change(currentrow); }

@@ -163,6 +163,10 @@ class tst_screen : public QObject {
         settle();
         QCOMPARE(runTimer(presentation()), 3000);
         QCOMPARE(heading(1), "2/Bada-7");
+        // It goes on in sight also after several verses at once, the last in a box out of sight.
+        m_menu1::instance().m_ayetleridetay.trigger();
+        runTimer(presentation());
+        QCOMPARE(heading(1), "2/Bada-15");
 
         mainWindow().wf_islem("Slide Gösterisi (Rastgele)");
         QSet<int> suras;

@@ -170,7 +170,7 @@ void w_ayet_detay::window_timer() {
     if (isVerseHeld(*main)) return setTimer(kLookAgain);
     if (gs_ekran_koruyucu_tip == "R") main->wf_islem("Rastgele Ayet");
     if (gs_ekran_koruyucu_tip == "S") main->wf_islem("Sonraki Ayet");
-    main->wf_ayet_detay(gdw_aktif_detay);
+    main->fillActiveBox();
 }
 
 int w_ayet_detay::window_closequery() {
