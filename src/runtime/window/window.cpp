@@ -183,7 +183,12 @@ void Window::showInPlace() {
 /// One that fills the screen keeps its size, or Qt might not notice that it fills the screen when
 /// it is shown again.
 void Window::hideInPlace() {
-    if (isFullScreen() && !forgottenPlace_) forgottenPlace_ = normalGeometry();
+    if (isFullScreen()) {
+        if (!forgottenPlace_) forgottenPlace_ = normalGeometry();
+    } else if (windowHandle()) {
+        // After setGeometry() openbox would show it again higher by its title bar.
+        windowHandle()->setFramePosition(pos());
+    }
     hide();
 }
 

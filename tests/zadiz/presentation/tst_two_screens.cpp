@@ -101,6 +101,13 @@ class TestTwoScreens : public QObject {
         QTRY_COMPARE_WITH_TIMEOUT(presentation().geometry(), kProjector, kPatience);
         panel().wf_islem("Tam Ekran");
         QTRY_COMPARE_WITH_TIMEOUT(presentation().geometry(), before, kPatience);
+
+        for (const bool isShown : {false, true}) {
+            panel().wf_islem("Detay Ekranını Kapat/Aç");
+            QCOMPARE(presentation().isShown(), isShown);
+            QTest::qWait(300);
+        }
+        QTRY_COMPARE_WITH_TIMEOUT(presentation().geometry(), before, kPatience);
     }
 
     void keysThatBroughtUpAMessageAreNotHeldAfterIt() {
