@@ -185,7 +185,7 @@ void Window::showInPlace() {
 void Window::hideInPlace() {
     if (isFullScreen()) {
         if (!forgottenPlace_) forgottenPlace_ = normalGeometry();
-    } else if (windowHandle()) {
+    } else if (windowHandle() && !isMaximized()) {
         // After setGeometry() openbox would show it again higher by its title bar.
         windowHandle()->setFramePosition(pos());
     }
