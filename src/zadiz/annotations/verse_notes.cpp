@@ -71,6 +71,13 @@ QString VerseNotes::hasTag(int colour) {
     return QStringLiteral("(etiket + '|') like '%|%1|%'").arg(colour);
 }
 
+bool VerseNotes::isAnyTagged(const Table& verses, int colour) {
+    const int tags = verses.column(kTags.column);
+    for (int i = 0; i < verses.recordCount(); ++i)
+        if (tagsIn(verses.recordAt(i)[tags].text()).contains(colour)) return true;
+    return false;
+}
+
 // ---- Related verses ----
 
 QList<VerseNumber> VerseNotes::relatedVerses() const {

@@ -50,6 +50,8 @@ class VerseNotes {
     static QList<int> tagsIn(const QString& list);
     /// The condition that holds for the verses with a tag.
     static QString hasTag(int colour);
+    /// Whether any verse has a tag, shown or not.
+    static bool isAnyTagged(const Table& verses, int colour);
 
   private:
     struct List;

@@ -215,8 +215,13 @@ void w_etiketler::tagVerse() {
     if (main.goTo.hasJustBeenLeft()) return;
     const int verse = main.dw_zadiz.currentRow(), tag = dw_1.currentRow();
     if (!verse || !tag || dw_1.value(tag, "renk").isNull()) return;
+    const QString group = dw_1.text(tag, "etiket_dosyasi");
+    // A tag is written once it is named. The verse must not keep a colour that no tag stands for.
+    const bool isUnwritten = dw_1.text(tag, "ad").isEmpty() && groups.damage(group).isEmpty();
     if (!VerseNotes(main.dw_zadiz.table(), verse).addTag(dw_1.number(tag, "renk")))
         questions::ask("UYARI", "Bu ayete daha fazla etiket eklenemez.", questions::Exclamation);
+    else if (isUnwritten)
+        saveGroup(group);
     refreshTagPane();
 }
 

@@ -71,7 +71,7 @@ class w_etiketler : public TheWindow<w_etiketler> {
     void tellOfDamage();
     void addTag();
     void removeTag();
-    void saveGroup();
+    void saveGroup(const QString& group);
     void list_clicked(DataWindow& list, const ListHit& hit);
     bool dw_1_ue_key(Qt::Key key);
     int dw_1_itemchanged(int row, const QString& column, const QString& data);

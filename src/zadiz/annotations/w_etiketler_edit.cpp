@@ -6,8 +6,10 @@
 #include "runtime/text.h"
 #include "runtime/window/keys.h"
 #include "runtime/window/questions.h"
+#include "zadiz/annotations/verse_notes.h"
 #include "zadiz/annotations/w_etiketler.h"
 #include "zadiz/app/confirm.h"
+#include "zadiz/mainwindow/w_main.h"
 
 namespace {
 /// With the circumflex letters plain, in capitals too.
@@ -42,15 +44,16 @@ void w_etiketler::tellOfDamage() {
                    questions::Stop);
 }
 
-void w_etiketler::saveGroup() {
+void w_etiketler::saveGroup(const QString& group) {
     const int row = dw_1.currentRow(), colour = row ? dw_1.number(row, "renk") : 0;
-    const auto [file, error, notice] = groups.save(is_aktif_etiket_dosyasi);
+    const auto [file, error, notice] = groups.save(group);
     if (!error.isEmpty()) questions::ask("HATA", error, questions::Stop);
     if (!notice.isEmpty()) {
         questions::ask("UYARI", notice, questions::Exclamation);
-        is_aktif_etiket_dosyasi = file;
+        if (!isAllGroups()) is_aktif_etiket_dosyasi = file;
         wf_grupdosyalari();
-        dw_1.setCurrentRow(dw_1.find(QStringLiteral("renk = %1").arg(colour)));
+        dw_1.setCurrentRow(dw_1.find(QStringLiteral("renk = %1 and etiket_dosyasi = ").arg(colour) +
+                                     Expression::quoted(file)));
     }
     refreshTagPane();
 }
@@ -79,7 +82,7 @@ void w_etiketler::removeTag() {
     const QString name = dw_1.text(tag.row(), "ad").trimmed();
     if (!name.isEmpty() && !confirm('\'' + name + "' Etiketini silecek misiniz ?")) return;
     dw_1.deleteRow(tag.row());
-    saveGroup();
+    saveGroup(is_aktif_etiket_dosyasi);
 }
 
 void w_etiketler::list_clicked(DataWindow& list, const ListHit& hit) {
@@ -101,10 +104,13 @@ int w_etiketler::dw_1_itemchanged(int row, const QString&, const QString& data) 
     constexpr int refused = 1, written = 2;
     const QString name = QString(data).replace(u',', u' ').replace(u'"', u' ').trimmed();
     if (name.isEmpty()) {
+        // The old name comes back. A new tag has none, and goes unless a verse carries it already.
+        const bool isNew =
+            dw_1.text(row, "ad").isEmpty() &&
+            !VerseNotes::isAnyTagged(the<w_main>()->dw_zadiz.table(), dw_1.number(row, "renk"));
         const KeptRow tag(dw_1.sharedTable(), row);
         questions::ask("Uyarı", "Boş Etiket Giremezsiniz.");
-        dw_1.deleteRow(tag.row());
-        refreshTagPane();
+        if (isNew) dw_1.deleteRow(tag.row());
         return refused;
     }
     for (int other = 1; other <= dw_1.rowCount(); ++other) {
@@ -117,6 +123,6 @@ int w_etiketler::dw_1_itemchanged(int row, const QString&, const QString& data) 
     dw_1.setValue(row, "ad_arama", searchForm(name));
     for (int place = 1; place <= dw_1.rowCount(); ++place)
         dw_1.setValue(place, "no", place);
-    saveGroup();
+    saveGroup(is_aktif_etiket_dosyasi);
     return written;
 }

@@ -128,7 +128,32 @@ class TestTags : public QObject {
         QVERIFY(type(2, "MİRAS"));
         QVERIFY(!type(1, " , "));
         QCOMPARE(answers.texts().last(), QString("Uyarı: Boş Etiket Giremezsiniz."));
-        QCOMPARE(column(tags(), "ad"), QString("MİRAS"));
+        QCOMPARE(column(tags(), "ad"), QString("Nikah MİRAS"));
+
+        // Only a tag that is still new goes.
+        manager().wf_islem("Ekle");
+        QVERIFY(!type(tags().currentRow(), " "));
+        QCOMPARE(column(tags(), "ad"), QString("Nikah MİRAS"));
+    }
+
+    void tagThatIsGivenBeforeItHasANameIsKept() {
+        for (const char* group : {"Çile", "<Tümü>"}) {
+            choose("Çile");
+            manager().wf_islem("Ekle");
+            const int colour = tags().number(tags().currentRow(), "renk");
+            choose(group);
+            tags().setCurrentRow(tags().find(QStringLiteral("renk = %1").arg(colour)));
+            manager().wf_islem("Ayeti Etiketle");
+            QCOMPARE(manager().ddplb_etiket.currentText(), QString(group));
+            manager().wf_grupdosyalari();
+            QCOMPARE(manager().tagTitle(colour), QString(" [Çile]"));
+
+            choose("Çile");
+            const Answers answers;
+            QVERIFY(!type(tags().find(QStringLiteral("renk = %1").arg(colour)), " "));
+            QCOMPARE(manager().tagTitle(colour), QString(" [Çile]"));
+        }
+        VerseNotes(verses().table(), verses().currentRow()).removeAllTags();
     }
 
     void doubleClickOnANameFindsItsVerses() {
@@ -144,7 +169,7 @@ class TestTags : public QObject {
         QCOMPARE(mainWindow().panes.dw_etiket_popup.text(1, "ad"), QString("Nine [Aile]"));
         Answers answers;
         QVERIFY(!type(1, ""));
-        QCOMPARE(mainWindow().panes.dw_etiket_popup.text(1, "ad"), QString());
+        QCOMPARE(mainWindow().panes.dw_etiket_popup.text(1, "ad"), QString("Nine [Aile]"));
         VerseNotes(verses().table(), 1).removeAllTags();
     }
 
@@ -414,6 +439,22 @@ class TestTags : public QObject {
         manager().wf_islem("Gruba Göre Filtrele");
         mainWindow().wf_islem("Kaydet");
         QCOMPARE(folder_.read("dederev.csv"), saved);
+    }
+
+    void versesOfATagWithoutANameAreFoundInBothLists() {
+        folder_.write("etiketler/Çile.csv", "1,777,Sabır,,\r\n2,778,,,\r\n");
+        manager().wf_grupdosyalari();
+        tag(5, 5, {778});
+        tag(5, 6, {777, 778});
+        choose("Çile");
+        manager().wf_islem("Gruba Göre Filtrele");
+        QCOMPARE(view(), QStringList({"5:6 Sabır", "5:5 ", "5:6 "}));
+        verses().setCurrentRow(3);
+        QCOMPARE(suras().currentRow(), 3);
+        suras().setCurrentRow(2);
+        QCOMPARE(verses().currentRow(), 2);
+        for (const int ayet : {5, 6})
+            VerseNotes(verses().table(), VerseNumber{5, ayet}).removeAllTags();
     }
 
     void verseStandsOnceUnderEachOfManyTags() {

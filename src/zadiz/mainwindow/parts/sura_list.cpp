@@ -36,6 +36,11 @@ class HitRows {
               label_ = list_.column("meal");
     QHash<int, std::pair<Value, Value>> suras_;
 };
+
+/// A tag that has no name yet gives none to its verses.
+QString labelIs(const QString& column, const QString& label) {
+    return label.isEmpty() ? "isnull(" + column + ')' : column + " = " + Expression::quoted(label);
+}
 }  // namespace
 
 SuraList::SuraList(Desk& desk) : desk(desk) {
@@ -110,10 +115,10 @@ void SuraList::listHitsByTag() {
 void SuraList::moveTo(int verseRow) {
     int row = 0;
     if (desk.ib_grup_ara) {
-        row = dw_sure.find(QStringLiteral("sure_no = %1 and ayet_sayisi = %2 and meal = %3")
+        row = dw_sure.find(QStringLiteral("sure_no = %1 and ayet_sayisi = %2 and ")
                                .arg(ii_aktif_sure_no)
-                               .arg(ii_aktif_ayet_no)
-                               .arg(Expression::quoted(desk.dw_zadiz.text(verseRow, "aciklama"))));
+                               .arg(ii_aktif_ayet_no) +
+                           labelIs("meal", desk.dw_zadiz.text(verseRow, "aciklama")));
     } else {
         // A sura's own row stands for its first verse.
         const int current = dw_sure.currentRow();
@@ -144,9 +149,8 @@ void SuraList::showVersesOf(int row, Verse verse) {
     const int sure = dw_sure.number(row, "sure_no"), ayet = dw_sure.number(row, "ayet_no");
     int target = 0;
     if (desk.ib_grup_ara) {
-        target =
-            desk.dw_zadiz.find(verseIs(sure, dw_sure.number(row, "ayet_sayisi")) +
-                               " and aciklama = " + Expression::quoted(dw_sure.text(row, "meal")));
+        target = desk.dw_zadiz.find(verseIs(sure, dw_sure.number(row, "ayet_sayisi")) + " and " +
+                                    labelIs("aciklama", dw_sure.text(row, "meal")));
     } else if (desk.ib_ara) {
         target = desk.dw_zadiz.find(suraIs(sure));
     } else {
