@@ -51,7 +51,10 @@ void w_main::ue_setmicrohelp(quint32 wparam, int lparam) {
                      : QStringLiteral("Dosya indiriliyor: %1 / %2.").arg(wparam).arg(lparam));
 }
 
-void w_main::window_activate() { gs_aktif_window = className(); }
+void w_main::window_activate() {
+    gs_aktif_window = className();
+    panes.fillAgain();
+}
 
 // ---- Saving and closing ----
 

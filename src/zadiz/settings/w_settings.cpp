@@ -70,9 +70,11 @@ void w_settings::wf_set() {
 
 void w_settings::apply() {
     wf_set();
-    // The notes come from the side panes, which do not follow the verse while they are off.
-    if (auto* main = the<w_main>(); main && gstr_settings.detay_ayet_bilgi == "1")
-        main->panes.fill(main->dw_zadiz.currentRow());
+    if (auto* main = the<w_main>()) {
+        // With the notes on, the side panes follow the verse behind the control window too.
+        if (gstr_settings.detay_ayet_bilgi == "1") main->panes.fillAgain();
+        main->details.showCommentaryNotes();
+    }
     if (auto* detail = the<w_ayet_detay>()) detail->wf_set();
 }
 

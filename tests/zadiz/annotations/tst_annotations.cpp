@@ -1,5 +1,6 @@
 #include <QtTest>
 
+#include "dialogs.h"
 #include "main_window.h"
 #include "support/answers.h"
 #include "support/program_folder.h"
@@ -11,6 +12,7 @@
 #include "zadiz/app/globals.h"
 #include "zadiz/content/sura_functions.h"
 #include "zadiz/content/verse_records.h"
+#include "zadiz/presentation/w_ayet_detay_kontrol.h"
 
 namespace {
 void goTo(int sure, int ayet) { mainWindow().returnToNormalView({sure, ayet}); }
@@ -210,6 +212,31 @@ class TestAnnotations : public QObject {
         QCOMPARE(verses().text(verses().currentRow(), "sure_no"), QString("3"));
         QCOMPARE(ii_aktif_ayet_no, 18);
         QVERIFY(!mainWindow().ib_ara);
+    }
+
+    void panesThatWereEmptiedAreFilledWhenTheMainWindowIsBack() {
+        for (const int ayet : {5, 6, 7})
+            QVERIFY(VerseNotes::link(verses().table(), {2, 255}, {2, ayet}));
+        auto& control = *the<w_ayet_detay_kontrol>();
+        DataWindow& links = mainWindow().panes.dw_ilgi_popup;
+        const QString visits = column(mainWindow().recent.dw_songez, "no");
+        control.bringUp();
+        QVERIFY(comesToFront(&control));
+        goTo(2, 255);
+        QCOMPARE(links.rowCount(), 0);
+        mainWindow().bringUp();
+        QVERIFY(comesToFront(&mainWindow()));
+        QCOMPARE(column(links, "ayet_no"), QString("5 6 7"));
+        QCOMPARE(column(mainWindow().recent.dw_songez, "no"), visits);
+
+        // Others stay as they are, or a click would meet another link than the one that was seen.
+        links.setCurrentRow(2);
+        control.bringUp();
+        QVERIFY(comesToFront(&control));
+        control.setShown(false);
+        mainWindow().bringUp();
+        QVERIFY(comesToFront(&mainWindow()));
+        QCOMPARE(links.currentRow(), 2);
     }
 
     void notesOnAComparedTranslationBelongToTheVerse() {

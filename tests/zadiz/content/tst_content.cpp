@@ -73,6 +73,7 @@ class tst_content : public QObject {
         folder_.write("mealler/Çelik.csv", "8,2,255,Çelik 255\r\n");
         folder_.write("mealler/Zeki.csv", "150,2,254,Zeki 254\r\n150,2,255,Zeki 255\r\n");
         folder_.write("mealler/bozuk.csv", QByteArray("\x89PNG\r\n\x1a\n\0\"\xff", 11));
+        folder_.write("etiketler/Genel.csv", "1,255,Dua,,\r\n2,7,İlim,,\r\n");
         QVERIFY(startProgram());
         main_ = the<w_main>();
         main_->wf_islem("Meal Kıyaslama");  // reads the translations
@@ -187,11 +188,10 @@ class tst_content : public QObject {
         };
         gstr_settings.detay_ayet_bilgi = gstr_settings.detay_arka_plan = "1";
         gstr_settings.detay_arka_plan_resim = "Ali'nin resmi.jpg";
-        for (const char* tag : {"Dua (Genel)", "İlim (Genel)"})
-            main_->panes.dw_etiket_popup.setValue(main_->panes.dw_etiket_popup.insertRow(), "ad",
-                                                  tag);
-        QCOMPARE(fill(), (QStringList{"Etiketler: Dua (Genel),İlim (Genel)", "Ali'nin resmi.jpg"}));
-        main_->panes.dw_etiket_popup.reset();
+        for (const int colour : {7, 255})
+            notesOf(2, 255).addTag(colour);
+        QCOMPARE(fill(), (QStringList{"Etiketler: Dua [Genel],İlim [Genel]", "Ali'nin resmi.jpg"}));
+        notesOf(2, 255).removeAllTags();
         gstr_settings.detay_arka_plan = "0";
         QCOMPARE(fill(), (QStringList{"", ""}));
         QCOMPARE(box.rowCount(), 1);

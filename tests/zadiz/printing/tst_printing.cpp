@@ -194,6 +194,7 @@ class TestPrinting : public QObject {
         notesOf(2, 8).addTag(255);
         notesOf(2, 8).addTag(256);
         goTo(2, 8);
+        mainWindow().panes.clear();  // as behind the presentation's control window
         QVERIFY(print({"rb_1", "cbx_bilgi"}));
         QVERIFY2(printed().startsWith("2 / Bada - 8 okunus 2 8 Sure 2 ayet 8") &&
                      printed().endsWith("Etiketler: Şükür [Ahlak],Sabır [Ahlak]"),

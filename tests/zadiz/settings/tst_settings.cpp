@@ -197,6 +197,27 @@ class TestSettings : public QObject {
         }
     }
 
+    void notesReachTheVersesThatAreShown() {
+        VerseNotes::link(verses().table(), {2, 5}, {3, 1});
+        gstr_settings.detay_ayet_bilgi = "0";
+        DataWindow &box = the<w_ayet_detay>()->dw_ayet_detay, &pane = mainWindow().dw_tefsir;
+        the<w_ayet_detay_kontrol>()->bringUp();
+        QVERIFY(comesToFront(the<w_ayet_detay_kontrol>()));
+        mainWindow().wf_islem("Tefsir");
+        mainWindow().returnToNormalView({2, 5});
+        mainWindow().wf_ayet_detay(&box);
+        for (const char* shown : {"1", "0"}) {
+            w_settings& window = openSettings();
+            press(window.cbx_4);
+            press(window.cb_3);
+            for (const DataWindow* list : {&box, &pane})
+                QCOMPARE(list->describe("t_2.visible") + list->describe("t_2.text"),
+                         shown + QString("İliyet Rabıtaları: Bafe-1"));
+        }
+        mainWindow().wf_islem("Tefsir");
+        the<w_ayet_detay_kontrol>()->setShown(false);
+    }
+
     void backgroundsExcludeEachOther() {
         w_settings& window = openSettings();
         QVERIFY(window.cbx_2.isChecked() && window.cbx_5.isChecked());

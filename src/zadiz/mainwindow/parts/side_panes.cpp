@@ -3,6 +3,7 @@
 #include "zadiz/annotations/tag_views.h"
 #include "zadiz/annotations/w_etiketler.h"
 #include "zadiz/app/globals.h"
+#include "zadiz/content/sura_functions.h"
 #include "zadiz/content/word_meanings.h"
 #include "zadiz/mainwindow/kept_verse.h"
 #include "zadiz/mainwindow/menus/m_menu2.h"
@@ -20,11 +21,18 @@ void SidePanes::fill(int row) {
     wf_etiket_detay(row);
     wf_ilgi_detay(row);
     f_kelimeler(dw_kelimeler, ii_aktif_sure_no, ii_aktif_ayet_no);
+    isCleared_ = false;
 }
 
 void SidePanes::clear() {
     for (DataWindow* pane : {&dw_kelimeler, &dw_etiket_popup, &dw_ilgi_popup})
         pane->reset();
+    isCleared_ = true;
+}
+
+void SidePanes::fillAgain() {
+    const int row = desk.dw_zadiz.currentRow();
+    if (isCleared_ && row) fill(row);
 }
 
 std::function<bool()> SidePanes::keepEntry(DataWindow& pane) const {
@@ -43,18 +51,29 @@ std::function<bool()> SidePanes::keepEntry(DataWindow& pane) const {
 
 // ---- The tag pane ----
 
+namespace {
+/// "Sabır [Ahlak]"; empty for a colour that no tag has.
+QString tagTitle(int colour) {
+    const auto* manager = the<w_etiketler>();
+    return manager ? manager->tagTitle(colour) : QString();
+}
+
+QList<int> newestFirst(QList<int> tags) {
+    std::ranges::reverse(tags);
+    return tags;
+}
+}  // namespace
+
 int SidePanes::wf_etiket_detay(int ai_row) {
     dw_etiket_popup.reset();
     if (ai_row == 0) return -1;
-    const auto* manager = the<w_etiketler>();
-    const QList<int> tags = VerseNotes(desk.dw_zadiz.table(), ai_row).tags();
-    // The newest on top
-    for (auto tag = tags.rbegin(); tag != tags.rend(); ++tag) {
+    const QList<int> tags = newestFirst(VerseNotes(desk.dw_zadiz.table(), ai_row).tags());
+    for (const int tag : tags) {
         const int row = dw_etiket_popup.insertRow();
-        dw_etiket_popup.setValue(row, "renk", *tag);
-        if (manager) dw_etiket_popup.setValue(row, "ad", manager->tagTitle(*tag));
+        dw_etiket_popup.setValue(row, "renk", tag);
+        dw_etiket_popup.setValue(row, "ad", tagTitle(tag));
     }
-    showNotes(desk.dw_tefsir);
+    if (desk.dw_tefsir.isShown()) showNotes(desk.dw_tefsir);
     return tags.isEmpty() ? -1 : 0;
 }
 
@@ -81,7 +100,7 @@ int SidePanes::wf_ilgi_detay(int ai_row) {
         dw_ilgi_popup.setValue(row, "sure_no", verse.sure);
         dw_ilgi_popup.setValue(row, "ayet_no", verse.ayet);
     }
-    showNotes(desk.dw_tefsir);
+    if (desk.dw_tefsir.isShown()) showNotes(desk.dw_tefsir);
     return verses.isEmpty() ? -1 : 0;
 }
 
@@ -100,11 +119,8 @@ void SidePanes::dw_ilgi_popup_rbuttondown(const ListHit& hit) {
 // ---- The notes on a box of verse details ----
 
 namespace {
-/// "Etiketler: a,b"; empty when the pane is.
-QString listed(const QString& title, const DataWindow& pane, const QString& column) {
-    QStringList entries;
-    for (int row = 1; row <= pane.rowCount(); ++row)
-        entries << pane.text(row, column);
+/// "Etiketler: a,b"
+QString listed(const QString& title, const QStringList& entries) {
     return entries.isEmpty() ? "" : title + entries.join(',');
 }
 }  // namespace
@@ -117,8 +133,13 @@ void SidePanes::showNotes(DataWindow& box) const {
 }
 
 void SidePanes::writeNotes(DataWindow& box) const {
-    box.setObjectText("t_1", listed("Etiketler: ", dw_etiket_popup, "ad"));
+    const VerseNotes notes(desk.dw_zadiz.table(), {ii_aktif_sure_no, ii_aktif_ayet_no});
+    QStringList tags, links;
+    for (const int tag : newestFirst(notes.tags()))
+        tags << tagTitle(tag);
+    for (const VerseNumber& verse : notes.relatedVerses())
+        links << verseName(verse.sure, verse.ayet);
+    box.setObjectText("t_1", listed("Etiketler: ", tags));
     // Without blanks, a long list could be divided only within a name or a number.
-    QString links = listed("İliyet Rabıtaları: ", dw_ilgi_popup, "compute_1");
-    box.setObjectText("t_2", links.replace(',', ",\u200b"));
+    box.setObjectText("t_2", listed("İliyet Rabıtaları: ", links).replace(',', ",\u200b"));
 }

@@ -15,6 +15,8 @@ class SidePanes {
     /// For the current verse, which stands in that row of the verse table.
     void fill(int row);
     void clear();
+    /// Fills them for the current verse if they have been emptied.
+    void fillAgain();
     // One pane each. -1 when it is left empty.
     int wf_etiket_detay(int ai_row);
     int wf_ilgi_detay(int ai_row);
@@ -24,8 +26,8 @@ class SidePanes {
     /// entry is gone.
     std::function<bool()> keepEntry(DataWindow& pane) const;
 
-    /// Writes the verse's tags and related verses on a box of verse details, as the panes list
-    /// them.
+    /// Writes the current verse's tags and related verses on a box of verse details, also while the
+    /// panes are empty.
     void writeNotes(DataWindow& box) const;
     /// The same, but only where the setting "detay_ayet_bilgi" tells whether they are seen.
     void showNotes(DataWindow& box) const;
@@ -35,4 +37,6 @@ class SidePanes {
     void dw_etiket_popup_rbuttondown(const ListHit& hit);
     void dw_ilgi_popup_doubleclicked(const ListHit& hit);
     void dw_ilgi_popup_rbuttondown(const ListHit& hit);
+
+    bool isCleared_ = false;
 };

@@ -96,8 +96,7 @@ void VerseDetails::fillCommentary() {
     DataWindow& pane = desk.dw_tefsir;
     pane.setDataObject("d_ayet_detay3");
     wf_ayet_detay(&pane);
-    for (const char* line : {"t_1", "t_2"})
-        pane.setObjectVisible(line, gstr_settings.detay_ayet_bilgi == "1");
+    showCommentaryNotes();
     // The label is in the heading; the footer would show an "Açıklama:" with nothing behind it.
     pane.setProperty("datawindow.footer", Property::Height, 0);
     // "Sadece Meal" leaves the commentary out of the boxes, but not out of this pane.
@@ -105,6 +104,14 @@ void VerseDetails::fillCommentary() {
         pane.setValue(row, "ayet_tefsir", f_tefsir(ii_aktif_sure_no, ii_aktif_ayet_no));
     pane.setZoom(desk.commentaryZoom());
     box_look::setColours(pane);
+}
+
+void VerseDetails::showCommentaryNotes() {
+    DataWindow& pane = desk.dw_tefsir;
+    // Until it is opened, the pane has no lines for them.
+    for (const char* line : {"t_1", "t_2"})
+        if (pane.listLayout().object(line))
+            pane.setObjectVisible(line, gstr_settings.detay_ayet_bilgi == "1");
 }
 
 // ---- Calligraphy ----

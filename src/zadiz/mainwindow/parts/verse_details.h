@@ -23,6 +23,8 @@ class VerseDetails {
     int wf_tefsir();
     /// The same whether shown or not, and with an empty list for the verse that was current last.
     void fillCommentary();
+    /// Shows the verse's notes in the commentary pane, or hides them, as the settings have it.
+    void showCommentaryNotes();
 
     /// Puts the verse's calligraphy into p_image, whose size the boxes take over.
     int wf_hat_picture_size();
