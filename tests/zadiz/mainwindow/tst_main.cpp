@@ -268,6 +268,17 @@ class tst_main : public QObject {
         QCOMPARE(current(), "3:18");
     }
 
+    void numberThatLeadsNowhereMakesRoomForTheNext() {
+        QVERIFY(bringUpMainWindow());
+        for (const char* sure : {"300", "0", ""}) {
+            type(mainWindow().goTo.em_sure_ara, sure);
+            type(mainWindow().goTo.em_ayet_ara, "9");
+            QTest::keyClick(&mainWindow().goTo.em_ayet_ara, Qt::Key_Return);
+            QCOMPARE(current(), "2:9");
+            goTo(2, 5);
+        }
+    }
+
     void pickListKeepsTheMouseToItself() {
         w_main& main = mainWindow();
         ListBox& list = main.goTo.lb_ayet_ara;

@@ -53,10 +53,10 @@ void GoToBoxes::pb_bul1_clicked() {
         return isNumberText(box.text()) ? wholeNumber(box.text()) : 0;
     };
     const int sure = numberIn(em_sure_ara), ayet = numberIn(em_ayet_ara);
-    if (sure == 0 || ayet == 0) return;
+    if (sure == 0 || ayet == 0) return showCurrentVerse();
 
     if (desk.ib_ara || desk.ib_meal_kiyas) desk.wf_islem("Normal Görünüme Dön");
-    if (suras.dw_sure.find(suraIs(sure)) < 1) return;
+    if (suras.dw_sure.find(suraIs(sure)) < 1) return showCurrentVerse();
     desk.showSura(sure);
     const int row = desk.dw_zadiz.find(verseIs(sure, ayet));
     desk.showVerseRow(std::max(row, 1));
