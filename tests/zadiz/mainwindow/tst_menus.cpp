@@ -296,6 +296,14 @@ class TestMenus : public QObject {
         QCOMPARE(menu1.m_ara.iconText(), QString("Ara: 'a & b'"));
     }
 
+    void longMarkedTextLeavesTheMenuNarrow() {
+        const QString text = QString("ayet ").repeated(200).trimmed();
+        menu1.setSearchText(text);
+        QVERIFY(menu1.sizeHint().width() < 400);
+        menu1.m_ara.trigger();
+        QCOMPARE(mainWindow().search.mle_ara.text(), text);
+    }
+
     void favouriteItemSetsAndTakesTheMark() {
         const auto mark = [] { return verses().text(verses().currentRow(), "yildiz"); };
         menu1.m_sectiklerimeekle.trigger();

@@ -14,7 +14,10 @@
 
 void m_menu1::setSearchText(const QString& marked) {
     marked_ = marked;
-    m_ara.setText(marked.isEmpty() ? QString("Ara") : "Ara: '" + marked + '\'');
+    constexpr int kMostLetters = 40;
+    const QString shown =
+        marked.size() > kMostLetters ? marked.left(kMostLetters).trimmed() + u'…' : marked;
+    m_ara.setText(marked.isEmpty() ? QString("Ara") : "Ara: '" + shown + '\'');
 }
 
 void m_menu1::m_ara_clicked() {
