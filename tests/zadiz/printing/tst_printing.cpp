@@ -6,6 +6,8 @@
 #include "support/answers.h"
 #include "support/painting.h"
 #include "support/program_folder.h"
+#include "zadiz/annotations/tag_views.h"
+#include "zadiz/annotations/w_etiketler.h"
 #include "zadiz/printing/w_grafik.h"
 #include "zadiz/printing/w_yazdir.h"
 
@@ -150,6 +152,14 @@ class TestPrinting : public QObject {
         QVERIFY(print({"rb_tefsir"}));
         QVERIFY(print({"rb_1"}));
         QVERIFY2(printed().contains("Siebter Vers"), "the current translation stays current");
+    }
+
+    void numbersOfALongTagGroupAreWhole() {
+        notesOf(2, 9).addTag(255);
+        showTagGroup(the<w_etiketler>()->dw_1.table(), "Ahlak");
+        verses().setValue(1, "grup_sira", 88888);
+        QVERIFY(print());
+        QVERIFY2(printed().contains("Sabır 88888."), qUtf8Printable(printed()));
     }
 
     void onlyRenkliShadesTheRows() {
