@@ -70,6 +70,7 @@ class w_etiketler : public TheWindow<w_etiketler> {
     bool canEdit();
     void tellOfDamage();
     void addTag();
+    bool isNew(int row) const;
     void removeTag();
     void saveGroup(const QString& group);
     void list_clicked(DataWindow& list, const ListHit& hit);

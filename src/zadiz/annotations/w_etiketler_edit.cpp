@@ -76,11 +76,18 @@ void w_etiketler::addTag() {
     dw_1.setEditColumn("ad");
 }
 
+/// It has no name yet, and no verse carries it: nobody would miss it.
+bool w_etiketler::isNew(int row) const {
+    const Table& verses = the<w_main>()->dw_zadiz.table();
+    return dw_1.text(row, "ad").trimmed().isEmpty() &&
+           !VerseNotes::isAnyTagged(verses, dw_1.number(row, "renk"));
+}
+
 void w_etiketler::removeTag() {
     if (!canEdit() || dw_1.rowCount() == 0) return;
     const KeptRow tag(dw_1.sharedTable(), dw_1.currentRow());
     const QString name = dw_1.text(tag.row(), "ad").trimmed();
-    if (!name.isEmpty() && !confirm('\'' + name + "' Etiketini silecek misiniz ?")) return;
+    if (!isNew(tag.row()) && !confirm('\'' + name + "' Etiketini silecek misiniz ?")) return;
     dw_1.deleteRow(tag.row());
     saveGroup(is_aktif_etiket_dosyasi);
 }
@@ -104,13 +111,9 @@ int w_etiketler::dw_1_itemchanged(int row, const QString&, const QString& data) 
     constexpr int refused = 1, written = 2;
     const QString name = QString(data).replace(u',', u' ').replace(u'"', u' ').trimmed();
     if (name.isEmpty()) {
-        // The old name comes back. A new tag has none, and goes unless a verse carries it already.
-        const bool isNew =
-            dw_1.text(row, "ad").isEmpty() &&
-            !VerseNotes::isAnyTagged(the<w_main>()->dw_zadiz.table(), dw_1.number(row, "renk"));
-        const KeptRow tag(dw_1.sharedTable(), row);
+        const KeptRow newTag(dw_1.sharedTable(), isNew(row) ? row : 0);
         questions::ask("Uyarı", "Boş Etiket Giremezsiniz.");
-        if (isNew) dw_1.deleteRow(tag.row());
+        dw_1.deleteRow(newTag.row());
         return refused;
     }
     for (int other = 1; other <= dw_1.rowCount(); ++other) {

@@ -149,8 +149,11 @@ class TestTags : public QObject {
             QCOMPARE(manager().tagTitle(colour), QString(" [Çile]"));
 
             choose("Çile");
-            const Answers answers;
-            QVERIFY(!type(tags().find(QStringLiteral("renk = %1").arg(colour)), " "));
+            const Answers no{1, 2};
+            tags().setCurrentRow(tags().find(QStringLiteral("renk = %1").arg(colour)));
+            QVERIFY(!type(tags().currentRow(), " "));
+            manager().wf_islem("Çıkart");
+            QCOMPARE(no.asked.size(), 2);
             QCOMPARE(manager().tagTitle(colour), QString(" [Çile]"));
         }
         VerseNotes(verses().table(), verses().currentRow()).removeAllTags();
