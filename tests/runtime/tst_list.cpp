@@ -806,6 +806,34 @@ cell no x=0 y=0 width=100 height=80 tabsequence=10
         QCOMPARE(list.markedText(), "Nas");
     }
 
+    void someRowsCanBeEdited() {
+        Shown list(R"(
+column no number
+column ad text(20)
+band detail height=80
+cell ad x=0 y=0 width=640 height=80 tabsequence=10 edit.displayonly=no{if(getrow() = 1, 0, 1)}
+)");
+        list.addRows(2);
+        list.click(10, 30);
+        list.key(Qt::Key_A);
+        list.click(10, 10);
+        list.key(Qt::Key_B);
+        list.click(10, 30);
+        QCOMPARE(list.text(1, "ad") + '/' + list.text(2, "ad"), "b/");
+
+        // A handler may send on what is typed.
+        list.keyPressed.connect([&](Qt::Key) {
+            if (list.currentRow() == 2) {
+                list.setCurrentRow(1);
+                list.setEditColumn("ad");
+            }
+            return false;
+        });
+        list.key(Qt::Key_C);
+        QVERIFY(list.acceptText());
+        QCOMPARE(list.text(1, "ad"), "c");
+    }
+
     void theEditorCutsOnlyWhatIsTyped() {
         Shown list(names);
         list.table().importText("1,Peygamberler\n2,\n3,\n", 1);

@@ -11,13 +11,13 @@ bool DataWindow::Private::canMark(const LayoutObject& object) const {
            layout.list().value(Property::MouseSelection).isTrue();
 }
 
-bool DataWindow::Private::canEdit(const LayoutObject& object) const {
+bool DataWindow::Private::canEdit(const LayoutObject& object, int row) const {
     if (object.kind != LayoutObject::Cell || object.column < 0 ||
         object.settings.value(Property::TabSequence).integer() <= 0 ||
         layout.list().value(Property::ReadOnly).isTrue())
         return false;
-    if (cursor->row() == 0) return !object.settings.value(Property::DisplayOnly).isTrue();
-    return !object.settings.value(Property::DisplayOnly, scope(cursor->row())).isTrue();
+    if (row == 0) return !object.settings.value(Property::DisplayOnly).isTrue();
+    return !object.settings.value(Property::DisplayOnly, scope(row)).isTrue();
 }
 
 // Marking
@@ -86,7 +86,7 @@ void DataWindow::setEditColumn(const QString& column) {
     if (!object || !(d->canEdit(*object) || d->canMark(*object))) return;
     acceptText();
     d->editObject = object;
-    d->isEditorHeldBack = false;
+    d->heldBack = nullptr;
     d->openEditor();
 }
 
@@ -113,10 +113,11 @@ void DataWindow::focusMoved(bool has) {
 
 void DataWindow::Private::openEditor() {
     closeEditor();
-    if (isEditorHeldBack) return;
     editObject = cellForKeys();
     if (!editObject || !canEdit(*editObject) || cursor->row() == 0 || !q->hasFocus()) return;
-    edited = &table->record(cursor->row());
+    Record* record = &table->record(cursor->row());
+    if (record == heldBack) return;
+    edited = record;
     editor = new QLineEdit(q->viewport());
     editor->setFrame(false);
     showEditedValue();

@@ -115,8 +115,24 @@ class TestVerseEntry : public QObject {
         QTest::mouseDClick(panel().windowHandle(), Qt::LeftButton, {}, older);
         settle();
         QCOMPARE(onScreen(), "1:2/Bada-7");
-        QCOMPARE(column(reference(), "arama"), "2-8 2-8 2-7");
+        QCOMPARE(column(reference(), "arama"), "9 9 2-8 2-7");
         QCOMPARE(reference().currentRow(), 1);
+        type("2-9");
+        QCOMPARE(inputLine(), "2-9");
+    }
+
+    void whatIsTypedGoesIntoTheInputLine() {
+        type("2-7\n2-8\n2-9\n");
+        int verse = 10;
+        for (const QList<int>& rows : {QList{3}, {3, 1}, {3, 4}, {3, 3}, {3, 4, 1}}) {
+            for (const int row : rows)
+                clickOn("dw_2", {30, 21 * row - 9});
+            const QByteArray typed = "2-" + QByteArray::number(++verse);
+            type(typed);
+            QCOMPARE(inputLine(), typed);
+            type("\n");
+            QCOMPARE(current(), "2:" + QString::number(verse));
+        }
     }
 
     void suraAndVerseArePickedWithTheMouse() {

@@ -103,6 +103,9 @@ bool VerseEntry::dw_2_ue_key(Qt::Key key) {
     const bool isTaken = key_table::isShortcut(key) && key != Qt::Key_Left && key != Qt::Key_Right;
     if (keys::isEnter(key)) fetchSoon();
     stage.wf_keys();
+    // An older entry cannot be changed. What is typed over it begins a new one.
+    const bool isTyped = key < Qt::Key_Escape && !keys::isDown(Qt::Key_Control);
+    if (isTyped && dw_2.currentRow() != kInputLine) focusInputLine();
     return isTaken;
 }
 
