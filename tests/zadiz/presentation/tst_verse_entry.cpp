@@ -155,6 +155,9 @@ class TestVerseEntry : public QObject {
         QCOMPARE(::suras().rowCount(), 114);
         clickOn("cbx_hizli_arama");
         QVERIFY(!suras.isVisible() && !numbers.isVisible());
+        clickOn("cbx_hizli_arama");
+        QCOMPARE(column(suras, "sure_no"), column(::suras(), "sure_no"));
+        clickOn("cbx_hizli_arama");
     }
 
     void aClickSelectsTheEntryForTheNextOne() {

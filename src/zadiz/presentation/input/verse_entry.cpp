@@ -169,8 +169,16 @@ void VerseEntry::setListZoom(int percent) {
 void VerseEntry::cbx_hizli_arama_clicked() {
     focusInputLine();
     write({});
+    if (cbx_hizli_arama.isChecked()) listAllSuras();
     dw_sure.setShown(cbx_hizli_arama.isChecked());
     dw_ayet_numaralar.setShown(cbx_hizli_arama.isChecked());
+}
+
+void VerseEntry::listAllSuras() {
+    dw_ayet_numaralar.reset();
+    dw_sure.setFilter({});
+    dw_sure.setSort("sure_no A");
+    dw_sure.setCurrentRow(1);
 }
 
 void VerseEntry::filterSuras(const QString& beginning) {

@@ -49,6 +49,7 @@ class VerseEntry {
     void fetchSoon();
     void selectRowSoon(int row);
     void remember();
+    void listAllSuras();
     void filterSuras(const QString& beginning);
 
     QString is_aranan_sure_adi;  ///< the sura name that was completed last
