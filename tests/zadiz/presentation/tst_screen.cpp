@@ -541,11 +541,13 @@ class tst_screen : public QObject {
     void theZoomBarSetsOneBoxOrAll() {
         tick(options().cbx_ayet_oto_zoom);
         show(2, 2);
+        const QString zoomOfBox1 = gstr_settings.zoom;
         options().htb_1.setPosition(149);
         QTest::keyClick(&options().htb_1, Qt::Key_Right);
         QCOMPARE(box(2).zoom(), options().htb_1.position());
         QCOMPARE(gstr_settings.zoom2, options().sle_zoom.text());
-        QVERIFY(box(2).zoom() > 149 && gstr_settings.zoom.isEmpty());
+        QVERIFY(box(2).zoom() > 149);
+        QCOMPARE(gstr_settings.zoom, zoomOfBox1);
         QCOMPARE(box(2).property("ayet_arapca", Property::Width).integer(),
                  box_fit::textWidth(box(2).unitWidth(), box(2).zoom()));
 
@@ -555,6 +557,16 @@ class tst_screen : public QObject {
                  "101010");
         show(2, 2);
         QVERIFY(box(2).zoom() > 100);
+    }
+
+    void theLastFitStaysUnderNewSettings() {
+        box_fit::storeZoom(1, 400);
+        tick(options().cbx_ayet_oto_zoom);
+        show(2, 1);
+        tick(options().cbx_ayet_oto_zoom);
+        const QImage fitted = seen(1);
+        presentation().wf_set();
+        QCOMPARE(seen(1), fitted);
     }
 
     void storedOptions() {

@@ -119,8 +119,7 @@ void w_ayet_detay::storeFittedZooms() {
         const DataWindow& box = *boxes[number];
         const int zoom =
             box_fit::zoomWithoutOverflow(box, BoxOptions::wf_oto_zoom_hesapla(box), legible);
-        for (const bool isMaximized : {false, true})
-            box_fit::zoomField(number, isMaximized) = QString::number(zoom);
+        box_fit::storeZoom(number, zoom);
     }
 }
 
