@@ -109,6 +109,6 @@ void w_ayet_detay_kontrol::showBoxText(const DataWindow& box) {
         caption.st_ayet.setText(text);
         caption.mle_yazi.setText(text);
     } else if (box.currentRow() > 0 && !entry.isNewVerseShown) {
-        caption.st_ayet.setText(box.text(1, "sure_ayet") + "\r\n" + box.text(1, "ayet"));
+        caption.st_ayet.setText(box.text(1, "sure_ayet") + "\r\n" + box.text(1, "ayet").trimmed());
     }
 }

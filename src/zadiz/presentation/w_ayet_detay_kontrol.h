@@ -56,7 +56,6 @@ class w_ayet_detay_kontrol : public TheWindow<w_ayet_detay_kontrol>, public Stag
     void showVerse(const QString& st_ayet, const QString& st_ayet_no);
     void setListZoom(int percent) { entry.setListZoom(percent); }
     void showCaption(DataWindow& box) const { caption.showCaption(box); }
-    bool showsTranslationOnly() const { return options.showsTranslationOnly(); }
     void addFavourite() { media.addFavourite(); }
     void removeFavourite() { media.removeFavourite(); }
     void switchPreview() { media.switchPreview(); }

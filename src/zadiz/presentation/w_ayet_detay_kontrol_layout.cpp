@@ -109,11 +109,10 @@ void w_ayet_detay_kontrol::wf_ayet_secim() {
     DataWindow& box = gdw_aktif_detay ? *gdw_aktif_detay : activeBox();
     box.setProperty("ayet", Property::TabSequence, 20);
     box.setEditColumn("ayet");
-    // The field's first line is the heading. "Sadece Meal" may have indented either translation.
+    // The field's first line is the heading. "Sadece Meal" may have indented the box's translation.
     const TextBox& field = caption.st_ayet;
     const int heading = int(field.text().indexOf(u'\n')) + 1;
-    const int shift = indentOf(box.rowCount() ? box.text(1, "ayet") : QString()) -
-                      indentOf(field.text().mid(heading));
+    const int shift = indentOf(box.rowCount() ? box.text(1, "ayet") : QString());
     box.markText(field.selectedStart() - heading + shift, field.selectedLength());
     // The keys stay with the operator, where the shortcuts hear them.
     entry.dw_2.setFocus();

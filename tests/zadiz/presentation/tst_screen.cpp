@@ -397,6 +397,11 @@ class tst_screen : public QObject {
         QCOMPARE(mainWindow().dw_tefsir.describe("ayet.color"), "255");
         mainWindow().wf_islem("Tefsir");
         QCOMPARE(groundOf(1), QColor(Qt::cyan));
+
+        tick(options().cbx_sadecemeal);
+        mainWindow().wf_islem("Tefsir");
+        QCOMPARE(mainWindow().dw_tefsir.text(1, "ayet"), is_aktif_ayet);
+        mainWindow().wf_islem("Tefsir");
     }
 
     void thePictureKeepsItsTransparency() {

@@ -212,9 +212,10 @@ class TestViews : public QObject {
     void theSameWordsAreMarkedBehindAHeadingInLine() {
         panel().applyView();
         TextBox& field = panel().caption.st_ayet;
-        // Each click changes the blanks before the box's translation, but not those in the field.
+        // Each click changes the blanks before the box's translation. The field has none.
         for (int click = 0; click < 3; ++click) {
             panel().wf_set();
+            QVERIFY(field.text().endsWith('\n' + is_aktif_ayet));
             field.moveCursor(QTextCursor::Start);
             QVERIFY(field.find("ayet 5"));
             clickOn("cbx_sadecemeal");

@@ -41,8 +41,7 @@ void VerseDetails::wf_ayet_detay(DataWindow* adw) {
     }
     if (!adw) return;
     DataWindow& box = *adw;
-    const auto* control = the<w_ayet_detay_kontrol>();
-    if (control) control->showCaption(box);
+    if (const auto* control = the<w_ayet_detay_kontrol>()) control->showCaption(box);
 
     box.reset();
     const int row = box.insertRow();
@@ -61,7 +60,8 @@ void VerseDetails::wf_ayet_detay(DataWindow* adw) {
     box.setValue(row, "ayet_arapca", calligraphyFile(ii_aktif_sure_no, ii_aktif_ayet_no));
     box.setValue(row, "ayet_latince", is_aktif_ayet2);
     box.setValue(row, "ayet", is_aktif_ayet);
-    if (control && control->showsTranslationOnly())
+    // A box of the presentation, under "Sadece Meal": its heading stands in the first line.
+    if (box.property("sure_ayet_1", Property::Visible).isTrue())
         box_look::makeRoomForHeading(box);
     else
         box.setValue(row, "ayet_tefsir", f_tefsir(ii_aktif_sure_no, ii_aktif_ayet_no));
@@ -99,9 +99,6 @@ void VerseDetails::fillCommentary() {
     showCommentaryNotes();
     // The label is in the heading; the footer would show an "Açıklama:" with nothing behind it.
     pane.setProperty("datawindow.footer", Property::Height, 0);
-    // "Sadece Meal" leaves the commentary out of the boxes, but not out of this pane.
-    if (const int row = pane.currentRow(); row && pane.value(row, "ayet_tefsir").isNull())
-        pane.setValue(row, "ayet_tefsir", f_tefsir(ii_aktif_sure_no, ii_aktif_ayet_no));
     pane.setZoom(desk.commentaryZoom());
     box_look::setColours(pane);
 }
