@@ -42,9 +42,9 @@ void BoxOptions::open() {
     cbx_winclassic.keepIn(gstr_settings.windows_klasik_gorunum);
 }
 
-QList<DataWindow*> BoxOptions::boxesUpTo(int last) const {
+QList<DataWindow*> BoxOptions::boxes() const {
     QList<DataWindow*> boxes;
-    for (int number = 1; number <= std::min(last, Stage::kBoxes); ++number) {
+    for (int number = 1; number <= Stage::kBoxes; ++number) {
         if (DataWindow* box = stage.idw_detaylar[number]) boxes << box;
     }
     return boxes;
@@ -57,7 +57,7 @@ void BoxOptions::htb_1_moved(int scrollpos) {
     if (keys::isDown(Qt::Key_Shift)) {
         for (int number = 1; number <= Stage::kBoxes; ++number)
             box_fit::storeZoom(number, scrollpos);
-        for (DataWindow* box : boxesUpTo(stage.il_detaygorunum))
+        for (DataWindow* box : boxes())
             refit(*box);
     } else if (stage.il_detaydw >= 1 && stage.il_detaydw <= Stage::kBoxes) {
         box_fit::storeZoom(stage.il_detaydw, scrollpos);
@@ -87,7 +87,7 @@ int BoxOptions::wf_oto_zoom_hesapla(const DataWindow& adw) {
 }
 
 void BoxOptions::cbx_ayet_oto_zoom_clicked() {
-    for (DataWindow* box : boxesUpTo(stage.il_detaygorunum))
+    for (DataWindow* box : boxes())
         refit(*box);
 }
 
@@ -99,13 +99,13 @@ void BoxOptions::alignHeading() {
 }
 
 void BoxOptions::cbx_kaydirma_cubuklari_clicked() {
-    for (DataWindow* box : boxesUpTo(Stage::kBoxes))
+    for (DataWindow* box : boxes())
         box->setVerticalScrollBarPolicy(
             cbx_kaydirma_cubuklari.isChecked() ? Qt::ScrollBarAsNeeded : Qt::ScrollBarAlwaysOff);
 }
 
 void BoxOptions::cbx_resim_oto_sigdir_clicked() {
-    for (DataWindow* box : boxesUpTo(Stage::kBoxes))
+    for (DataWindow* box : boxes())
         box->setProperty("datawindow", Property::PictureMode,
                          cbx_resim_oto_sigdir.isChecked() ? FittedPicture : NaturalPicture);
 }
@@ -113,7 +113,7 @@ void BoxOptions::cbx_resim_oto_sigdir_clicked() {
 // ---- "Sadece Meal" ----
 
 void BoxOptions::cbx_sadecemeal_clicked() {
-    for (DataWindow* box : boxesUpTo(Stage::kBoxes)) {
+    for (DataWindow* box : boxes()) {
         arrangeTranslation(*box);
         refit(*box);
     }

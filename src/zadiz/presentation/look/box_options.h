@@ -53,8 +53,8 @@ class BoxOptions {
     void cbx_sadecemeal_clicked();
     void pb_fx_clicked();
 
-    /// The boxes from 1 to a number, as far as there are any.
-    QList<DataWindow*> boxesUpTo(int last) const;
+    /// Of the presentation; none while it has not been opened.
+    QList<DataWindow*> boxes() const;
     void arrangeTranslation(DataWindow& box) const;
 
     bool ib_zoom_scroll = false;  ///< while the zoom bar's value is applied
