@@ -14,8 +14,8 @@ QString recitationFile(const QString& language, int sure, int ayet) {
 
 int f_play_mp3(const QString& as_file, int ai_play) {
     constexpr int kUnknownLength = 28000;
-    if (!paths::fileExists(as_file)) return kUnknownLength;
     sound::stop();
+    if (!paths::fileExists(as_file)) return kUnknownLength;
     if (ai_play == 1) {
         sound::setVolume(100);
         sound::play(as_file);

@@ -6,6 +6,5 @@
 QString recitationFile(const QString& language, int sure, int ayet);
 
 /// Takes up a recitation in place of the one before: plays it (1) or leaves it silent (0). Gives
-/// its length in milliseconds, 28000 when the file is missing or broken. A missing one lets the one
-/// before play on.
+/// its length in milliseconds, 28000 when the file is missing or broken.
 int f_play_mp3(const QString& as_file, int ai_play);

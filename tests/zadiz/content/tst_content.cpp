@@ -3,6 +3,7 @@
 
 #include "main_window.h"
 #include "runtime/files/text_codec.h"
+#include "runtime/media/sound.h"
 #include "runtime/window/posted.h"
 #include "support/answers.h"
 #include "support/program_folder.h"
@@ -340,6 +341,22 @@ class tst_content : public QObject {
         main_->reciter.ib_ses_clicked = true;
         main_->reciter.wf_ses();
         QCOMPARE(gl_last_played_length, 2612);
+    }
+
+    void recitationEndsWithItsVerseAndWhenSwitchedOff() {
+        folder_.write("ses/002255.mp3", silentMp3(9999));
+        main_->reciter.ddlb_ses_dili.selectionChanged.raise(1);
+        const auto soundsAt = [this](int verse) {
+            goTo(2, verse);
+            yield();
+            return sound::isPlaying();
+        };
+        main_->wf_islem("Ses");
+        QVERIFY(soundsAt(255));
+        QVERIFY(!soundsAt(256));
+        QVERIFY(soundsAt(255));
+        main_->wf_islem("Ses");
+        QVERIFY(!sound::isPlaying());
     }
 
     void commentaryTable() {

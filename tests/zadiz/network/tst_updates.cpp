@@ -4,6 +4,7 @@
 #include "dialogs.h"
 #include "main_window.h"
 #include "runtime/files/settings_file.h"
+#include "runtime/media/sound.h"
 #include "runtime/window/posted.h"
 #include "support/answers.h"
 #include "support/fake_host.h"
@@ -425,11 +426,16 @@ class tst_updates : public QObject {
         QCOMPARE(host_->paths.size(), 3);
         QTRY_COMPARE(host_->openConnections(), 0);
 
-        // Whoever goes back before the next one has come hears the same verse again.
+        // It is silent until the next one has come, and whoever goes back hears it again.
         gl_last_played_length = 0;
-        host_->on("/sestr/001004.mp3", [](QTcpSocket&) { mainWindow().wf_islem("Önceki Ayet"); });
+        bool isHeard = true;
+        host_->on("/sestr/001004.mp3", [&](QTcpSocket&) {
+            isHeard = sound::isPlaying();
+            mainWindow().wf_islem("Önceki Ayet");
+        });
         mainWindow().wf_islem("Sonraki Ayet");
         QTRY_COMPARE(gl_last_played_length, 2612);
+        QVERIFY(!isHeard && sound::isPlaying());
 
         host_->serve("/sestr/001004.mp3", "<html>Giriş yapınız</html>");
         mainWindow().wf_islem("Sonraki Ayet");

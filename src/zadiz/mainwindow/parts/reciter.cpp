@@ -22,11 +22,10 @@ Reciter::Reciter(Desk& desk) : desk(desk) {
 
 int Reciter::wf_ses() {
     if (ib_loading) return -1;
-    if (gb_kapat) {
-        sound::stop();
-        return 0;
-    }
     const QString file = currentRecitation();
+    // At once: the next one may have to be fetched first.
+    if (!gb_ses || gb_kapat || file != gs_last_played) sound::stop();
+    if (gb_kapat) return 0;
     const auto takeUp = [=, this] { takeUpRecitation(file); };
     if (gb_ses && !file.isEmpty()) {
         fetchMissingFile(
