@@ -81,8 +81,11 @@ class w_main : public TheWindow<w_main>, public Desk {
 
     // For the other windows and the menus
     void wf_ayet_detay(DataWindow* adw) { details.wf_ayet_detay(adw); }
-    /// Shows the current verse in the active box of the presentation.
+    /// Shows the current verse in the active box of the presentation, or where its slide show goes
+    /// on.
     void fillActiveBox();
+    /// To another verse of what is listed. Unlike "Sonraki Ayet" it begins anew at the end.
+    void stepSlideShow();
     int wf_tefsir() { return details.wf_tefsir(); }
     int wf_etiket_detay(int ai_row) { return panes.wf_etiket_detay(ai_row); }
     int wf_ilgi_detay(int ai_row) { return panes.wf_ilgi_detay(ai_row); }
@@ -117,6 +120,7 @@ class w_main : public TheWindow<w_main>, public Desk {
     void copyAllVerses();
     void showInPresentation();
     void switchSlideShow(const QString& order);
+    void beginAnew();
 
     // w_main_verse.cpp
     void dw_zadiz_rowfocuschanged(int currentrow) { wf_ayet_change(currentrow); }

@@ -144,5 +144,19 @@ void w_main::fillActiveBox() {
     // After several verses at once the last box is active, also where the view leaves it out.
     if (gdw_aktif_detay && !gdw_aktif_detay->isShown())
         gdw_aktif_detay = &the<w_ayet_detay_kontrol>()->activeBox();
-    wf_ayet_detay(gdw_aktif_detay);
+    wf_ayet_detay(gb_ekran_koruyucu ? &the<w_ayet_detay>()->slideBox() : gdw_aktif_detay);
+}
+
+void w_main::stepSlideShow() {
+    const auto place = [this] { return std::pair(ii_aktif_sure_no, dw_zadiz.currentRow()); };
+    const auto before = place();
+    wf_islem(gs_ekran_koruyucu_tip == "R" ? "Rastgele Ayet" : "Sonraki Ayet");
+    if (place() == before) beginAnew();
+    fillActiveBox();
+}
+
+void w_main::beginAnew() {
+    if (goesOnInNextSura()) return suras.firstSura();
+    if (dw_zadiz.rowCount() > 0) reciter.ib_ses_clicked = true;  // also when it is the same verse
+    showVerseRow(1);
 }

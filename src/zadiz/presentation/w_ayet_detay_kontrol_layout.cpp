@@ -30,6 +30,10 @@ void w_ayet_detay_kontrol::wf_gorunum(int ai_no, int ai_dw) {
     caption.showCaption(activeBox());
     options.wf_fx_reset(0);
     playback.placePlayers();
+    // The slide show stays in sight. Of several verses at once, each has the box that it was given.
+    auto* main = the<w_main>();
+    if (main && gb_ekran_koruyucu && ai_dw == il_detaydw && &window.slideBox() != &active)
+        main->fillActiveBox();
 
     entry.isNewVerseShown = false;
     if (ai_dw != 8) il_detaydw_sakla = ai_dw;

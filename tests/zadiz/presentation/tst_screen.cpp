@@ -111,6 +111,7 @@ class tst_screen : public QObject {
   private slots:
     void initTestCase() {
         noSettings_ = gstr_settings;
+        program_.folder.write("mealler/Ali.csv", "7,2,285,Ali 285\r\n");
         picture("arapca/2_5.png", kCalligraphy, {972, 120});
         picture("arapca/2_6.png", kCalligraphy, {972, 900});
         picture("arapca/2_7.png", kCalligraphy, {972, 4000});
@@ -179,6 +180,86 @@ class tst_screen : public QObject {
         mainWindow().wf_islem("Slide Gösterisi (Rastgele)");
         settle();
         QCOMPARE(runTimer(presentation()), 0);
+    }
+
+    void slideShowBeginsAnewAtTheEnd() {
+        const auto next = [] {
+            settle();
+            runTimer(presentation());
+            settle();
+            return heading(1);
+        };
+        goTo(114, 6);
+        mainWindow().wf_islem("Slide Gösterisi (Sıralı)");
+        QCOMPARE(next(), "1/Baca-1");
+        mainWindow().showResults("sure_no = 2 and ayet_no > 284", "SON");
+        QCOMPARE(next(), "2/Bada-286");
+        QCOMPARE(next(), "2/Bada-285");
+        mainWindow().wf_islem("Meal Kıyaslama");
+        QCOMPARE(next(), "2/Bada-285 / Ali");
+        QCOMPARE(next(), "2/Bada-285 / Türkçe - Diyanet İşleri");
+        // A lone verse is recited again, in either order.
+        mainWindow().showResults("sure_no = 2 and ayet_no = 7", "TEK");
+        settle();
+        for (const char* order : {"S", "R"}) {
+            gs_ekran_koruyucu_tip = order;
+            gl_last_played_length = 0;
+            QCOMPARE(next(), "2/Bada-7");
+            QVERIFY(gl_last_played_length > 0);
+        }
+        // Of two verses each is another one, also at random.
+        mainWindow().showResults("sure_no = 2 and ayet_no > 284", "SON");
+        for (int step = 0; step < 9; ++step)
+            QCOMPARE(next(), step % 2 ? "2/Bada-285" : "2/Bada-286");
+
+        mainWindow().wf_islem("Slide Gösterisi (Rastgele)");
+        mainWindow().showResults("0 = 1", "YOK");
+        mainWindow().wf_islem("Slide Gösterisi (Rastgele)");
+        gs_ekran_koruyucu_tip = "S";
+        settle();
+        goTo(2, 8);
+        QCOMPARE(heading(1), "2/Bada-8");
+        QCOMPARE(next(), "2/Bada-9");
+        mainWindow().wf_islem("Slide Gösterisi (Sıralı)");
+    }
+
+    void slideShowStaysInSight() {
+        mainWindow().wf_islem("Slide Gösterisi (Sıralı)");
+        const auto current = [] { return "2/Bada-" + QString::number(ii_aktif_ayet_no); };
+        const auto step = [] {
+            settle();
+            runTimer(presentation());
+        };
+        show(2, 1);
+        panel().views.choose({2, 2});
+        step();
+        QCOMPARE(heading(2), current());
+        show(1, 2);
+        QCOMPARE(heading(1), current());
+        step();
+        QCOMPARE(heading(1), current());
+        // Box 5 lies below the window until the next layout.
+        show(7, 1);
+        panel().views.choose({7, 5});
+        step();
+        QCOMPARE(heading(1), current());
+        show(7, 5);
+        step();
+        QCOMPARE(heading(5), current());
+
+        // Beside a film, and rather not in place of a picture
+        show(3, 1);
+        box_look::setPicture(box(2), picture("resim.png", Qt::cyan));
+        panel().playback.ib_korvel = true;
+        panel().playback.il_detaydw_mp = 1;
+        show(3, 1);
+        QCOMPARE(heading(3), current());
+        step();
+        QCOMPARE(heading(3), current());
+        show(1, 1);
+        panel().playback.stopAll();
+        QCOMPARE(heading(1), current());
+        mainWindow().wf_islem("Slide Gösterisi (Sıralı)");
     }
 
     void slideShowRestsUnderAMenuAListAndADialog() {

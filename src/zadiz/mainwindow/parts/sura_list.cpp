@@ -12,6 +12,12 @@
 namespace {
 int randomRow(int rows) { return rows < 1 ? 0 : QRandomGenerator::global()->bounded(1, rows + 1); }
 
+/// Any but the current row, as long as there is another.
+int randomOtherRow(const DataWindow& list) {
+    const int rows = list.rowCount(), row = randomRow(rows - 1);
+    return row > 0 && row < list.currentRow() ? row : std::min(row + 1, rows);
+}
+
 /// Appends rows that stand for hits. There may be thousands, so each column and each sura is looked
 /// up once.
 class HitRows {
@@ -185,15 +191,15 @@ void SuraList::previousSura(Verse verse) {
     showVersesOf(row, verse);
 }
 
-void SuraList::nextSura() {
-    int row = dw_sure.find("detay_mi = 0", dw_sure.currentRow() + 1, dw_sure.rowCount());
+void SuraList::showSuraBelow(int row) {
+    row = dw_sure.find("detay_mi = 0", row + 1, dw_sure.rowCount());
     if (row < 1) return;
     if (dw_sure.number(row, "detay_acik") == 1) ++row;
     dw_sure.setCurrentRow(row);
 }
 
 bool SuraList::showRandomVerse() {
-    const int row = desk.ib_ara ? randomRow(desk.dw_zadiz.rowCount())
+    const int row = desk.ib_ara ? randomOtherRow(desk.dw_zadiz)
                                 : dw_sure.find("detay_mi = 0 and " + suraIs(randomRow(kSuraCount)));
     if (row < 1) return false;
     desk.ib_ara ? desk.showVerseRow(row) : showVersesOf(row, RandomVerse);

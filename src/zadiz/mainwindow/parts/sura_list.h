@@ -23,7 +23,8 @@ class SuraList {
     void setZoom(int percent);
 
     void previousSura(Verse verse);
-    void nextSura();
+    void nextSura() { showSuraBelow(dw_sure.currentRow()); }
+    void firstSura() { showSuraBelow(0); }
     /// In a result view one of its rows; otherwise first a sura, then one of its verses. False when
     /// there is none.
     bool showRandomVerse();
@@ -34,6 +35,7 @@ class SuraList {
     void moveQuietly(int row);
     void dw_sure_rowfocuschanged(int currentrow);
     void showVersesOf(int row, Verse verse);
+    void showSuraBelow(int row);
     void dw_sure_clicked(const ListHit& hit);
     void sortSuras(const QString& column);
     void openSura(int row);

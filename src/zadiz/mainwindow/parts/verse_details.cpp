@@ -19,7 +19,8 @@ VerseDetails::VerseDetails(Desk& desk, const SidePanes& panes) : desk(desk), pan
 // ---- Verse details ----
 
 namespace {
-void setSlideShow(w_ayet_detay& detail) {
+/// Over an empty list the slide show waits for the next verse to become current.
+void setSlideShow(w_ayet_detay& detail, bool hasVerse) {
     if (!gb_ekran_koruyucu) {
         detail.setIcon("monitor.ico");
         detail.setTimer(0);
@@ -27,18 +28,17 @@ void setSlideShow(w_ayet_detay& detail) {
     }
     if (gs_ekran_koruyucu_tip == "R") detail.setIcon("slides-random.svg");
     if (gs_ekran_koruyucu_tip == "S") detail.setIcon("slides.svg");
-    detail.setTimer(Reciter::slideSeconds());
+    detail.setTimer(hasVerse ? Reciter::slideSeconds() : 0);
 }
 }  // namespace
 
 void VerseDetails::wf_ayet_detay(DataWindow* adw) {
     if (!the<w_ayet_detay>()) openWindow<w_ayet_detay>();
     const int verse = desk.dw_zadiz.currentRow();
+    auto* detail = the<w_ayet_detay>();
+    if (detail) setSlideShow(*detail, verse > 0);
     if (verse == 0 && adw != &desk.dw_tefsir) return;
-    if (auto* detail = the<w_ayet_detay>()) {
-        if (!adw) adw = gdw_aktif_detay = &detail->dw_ayet_detay;
-        setSlideShow(*detail);
-    }
+    if (detail && !adw) adw = gdw_aktif_detay = &detail->dw_ayet_detay;
     if (!adw) return;
     DataWindow& box = *adw;
     if (const auto* control = the<w_ayet_detay_kontrol>()) control->showCaption(box);
@@ -68,7 +68,7 @@ void VerseDetails::wf_ayet_detay(DataWindow* adw) {
     box.setValue(row, "sure_no", ii_aktif_sure_no);
     box.setValue(row, "p_w", p_image.unitWidth());
     box.setValue(row, "p_h", p_image.unitHeight());
-    if (auto* detail = the<w_ayet_detay>()) detail->refitIfAutomatic(box);
+    if (detail) detail->refitIfAutomatic(box);
 }
 
 // ---- Commentary ----

@@ -120,6 +120,11 @@ bool hasConfiguredPicture(const DataWindow& box) {
     return box.property(kList, Property::PictureFile).text() == gstr_settings.detay_arka_plan_resim;
 }
 
+bool hasOwnPicture(const DataWindow& box) {
+    return !box.property(kList, Property::PictureFile).text().isEmpty() &&
+           !hasConfiguredPicture(box);
+}
+
 void setVerseBackground(DataWindow& box) {
     setInk(box);
     if (isPictureOn()) {

@@ -23,6 +23,8 @@ void makeRoomForHeading(DataWindow& box);
 
 /// Whether the box's picture file is the one of the settings, compared as text.
 bool hasConfiguredPicture(const DataWindow& box);
+/// Whether it shows another picture than that one.
+bool hasOwnPicture(const DataWindow& box);
 /// The ground of a verse: the configured picture when that is switched on, else none. Calligraphy
 /// and commentary stand out from it.
 void setVerseBackground(DataWindow& box);

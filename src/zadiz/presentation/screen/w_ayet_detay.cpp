@@ -3,6 +3,7 @@
 #include <QApplication>
 #include <QScreen>
 #include <QWindow>
+#include <ranges>
 
 #include "runtime/draw/units.h"
 #include "runtime/window/posted.h"
@@ -167,9 +168,27 @@ void w_ayet_detay::window_timer() {
     auto* main = the<w_main>();
     if (!main || !gb_ekran_koruyucu) return;
     if (isVerseHeld(*main)) return setTimer(kLookAgain);
-    if (gs_ekran_koruyucu_tip == "R") main->wf_islem("Rastgele Ayet");
-    if (gs_ekran_koruyucu_tip == "S") main->wf_islem("Sonraki Ayet");
-    main->fillActiveBox();
+    main->stepSlideShow();
+}
+
+DataWindow& w_ayet_detay::slideBox() {
+    const auto isSeen = [this](const DataWindow* box) {
+        const QWidget* front = childAt(box->geometry().center());
+        return box == front || box->isAncestorOf(front);
+    };
+    // A picture gives way only where there is no other room.
+    enum { Free, Picture, Unseen };
+    const auto room = [&](const DataWindow* box) {
+        return !isSeen(box) ? Unseen : box_look::hasOwnPicture(*box) ? Picture : Free;
+    };
+    DataWindow* active = gdw_aktif_detay ? gdw_aktif_detay : &dw_ayet_detay;
+    if (isSeen(active)) {
+        slideBox_ = active;
+    } else if (!isSeen(slideBox_)) {
+        DataWindow* best = *std::ranges::min_element(boxes | std::views::drop(1), {}, room);
+        slideBox_ = isSeen(best) ? best : active;
+    }
+    return *slideBox_;
 }
 
 int w_ayet_detay::window_closequery() {

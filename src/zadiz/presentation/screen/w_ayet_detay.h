@@ -44,6 +44,9 @@ class w_ayet_detay : public TheWindow<w_ayet_detay> {
     void refitIfAutomatic(DataWindow& box);
     /// Gives the boxes, and the main window's commentary pane, the look of the settings.
     void wf_set();
+    /// Where the slide show goes on: in the active box, or, while that is out of sight or lies
+    /// under a film, in the one before or another that the audience sees, if there is any.
+    DataWindow& slideBox();
     /// Lets the user drag the window as if by its title bar.
     void wf_move_window();
 
@@ -71,6 +74,7 @@ class w_ayet_detay : public TheWindow<w_ayet_detay> {
     void connectBox(DataWindow& box);
     void storeFittedZooms();
 
+    DataWindow* slideBox_ = &dw_ayet_detay;
     bool ib_zooming = false;     ///< a box is fitted at the zoom that it shows
     QPoint clickedAt_;           ///< in layout units from the top left of its box
     int ll_secim_kutu_sira = 0;  ///< the highlight placed last in any box, from 1
