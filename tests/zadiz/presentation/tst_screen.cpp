@@ -230,22 +230,21 @@ class tst_screen : public QObject {
             settle();
             runTimer(presentation());
         };
-        show(2, 1);
-        panel().views.choose({2, 2});
-        step();
-        QCOMPARE(heading(2), current());
-        show(1, 2);
-        QCOMPARE(heading(1), current());
-        step();
-        QCOMPARE(heading(1), current());
-        // Box 5 lies below the window until the next layout.
-        show(7, 1);
-        panel().views.choose({7, 5});
-        step();
-        QCOMPARE(heading(1), current());
-        show(7, 5);
-        step();
-        QCOMPARE(heading(5), current());
+        const auto isSeen = [&] {
+            return std::ranges::any_of(onScreen().split(' '), [&](const QString& box) {
+                return box.section(':', 1) == current();
+            });
+        };
+        for (const int view : {1, 2, 3, 4, 7, 8}) {
+            for (int number = 1; number <= Stage::kBoxes; ++number) {
+                show(view, number);
+                QVERIFY2(isSeen(), qPrintable(chosen()));
+                // Chosen, but not laid out yet
+                panel().views.choose({7, Stage::kBoxes + 1 - number});
+                step();
+                QVERIFY2(isSeen(), qPrintable(chosen()));
+            }
+        }
 
         // Beside a film, and rather not in place of a picture
         show(3, 1);
