@@ -272,6 +272,24 @@ class tst_playback : public QObject {
         QVERIFY(window.st_zaman.text().endsWith(" / 10:00"));
     }
 
+    void theSlideShowWaitsForTheEndOfAFilmThatHidesIt() {
+        the<w_main>()->wf_islem("Slide Gösterisi (Sıralı)");
+        panel().playback.stopAll();
+        play("green.mp4", 1);
+        panel().wf_gorunum(1, 1);
+        runTimer(presentation());
+        QCOMPARE(player(1).state(), MediaPlayer::Playing);
+        QVERIFY(player(1).isShown());
+        player(1).setUrl("tone.mp3");
+        player(1).play();
+        TRY_MEDIA(player(1).state() == MediaPlayer::Stopped);
+        QVERIFY(player(1).isShown());
+        runTimer(presentation());
+        QVERIFY(!player(1).isShown());
+        the<w_main>()->wf_islem("Slide Gösterisi (Sıralı)");
+        panel().applyView();
+    }
+
     void closingWindows() {
         playBoth();
         QVERIFY(!mediaWindow().requestClose());

@@ -219,6 +219,11 @@ void Playback::stopAll() {
     closeSlides();
 }
 
+void Playback::stopEnded() {
+    for (const PlayerSlot& slot : slots_)
+        if (slot.isInForeground() && slot.player().state() == MediaPlayer::Stopped) stop(slot);
+}
+
 void Playback::stop(const PlayerSlot& slot) {
     slot.player().stop();
     slot.player().setShown(false);

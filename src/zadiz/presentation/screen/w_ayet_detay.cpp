@@ -168,17 +168,20 @@ void w_ayet_detay::window_timer() {
     auto* main = the<w_main>();
     if (!main || !gb_ekran_koruyucu) return;
     if (isVerseHeld(*main)) return setTimer(kLookAgain);
+    if (auto* control = the<w_ayet_detay_kontrol>(); control && !isSeen(&slideBox()))
+        control->playback.stopEnded();
     main->stepSlideShow();
 }
 
+bool w_ayet_detay::isSeen(const DataWindow* box) const {
+    const QWidget* front = childAt(box->geometry().center());
+    return box == front || box->isAncestorOf(front);
+}
+
 DataWindow& w_ayet_detay::slideBox() {
-    const auto isSeen = [this](const DataWindow* box) {
-        const QWidget* front = childAt(box->geometry().center());
-        return box == front || box->isAncestorOf(front);
-    };
     // A picture gives way only where there is no other room.
     enum { Free, Picture, Unseen };
-    const auto room = [&](const DataWindow* box) {
+    const auto room = [this](const DataWindow* box) {
         return !isSeen(box) ? Unseen : box_look::hasOwnPicture(*box) ? Picture : Free;
     };
     DataWindow* active = gdw_aktif_detay ? gdw_aktif_detay : &dw_ayet_detay;

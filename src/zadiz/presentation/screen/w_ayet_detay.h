@@ -73,6 +73,8 @@ class w_ayet_detay : public TheWindow<w_ayet_detay> {
     int numberOf(const DataWindow& list) const;
     void connectBox(DataWindow& box);
     void storeFittedZooms();
+    /// The box lies in the window, and nothing lies over it.
+    bool isSeen(const DataWindow* box) const;
 
     DataWindow* slideBox_ = &dw_ayet_detay;
     bool ib_zooming = false;     ///< a box is fitted at the zoom that it shows
