@@ -637,7 +637,7 @@ class tst_screen : public QObject {
                  box_fit::textWidth(box(2).unitWidth(), box(2).zoom()));
 
         QTest::keyClick(&options().htb_1, Qt::Key_Home, Qt::ShiftModifier);
-        QCOMPARE(QList({box(1).zoom(), box(2).zoom(), box(3).zoom()}), QList({10, 10, 100}));
+        QCOMPARE(QList({box(1).zoom(), box(2).zoom(), box(3).zoom()}), QList({10, 10, 10}));
         QCOMPARE(gstr_settings.zoom + gstr_settings.detay_maximized_zoom + gstr_settings.zoom8,
                  "101010");
         show(2, 2);
