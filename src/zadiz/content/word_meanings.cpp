@@ -11,6 +11,9 @@
 namespace {
 /// More than any verse has; a larger number of words means that the file is broken.
 constexpr int kMostWords = 500;
+/// More than any word or meaning has, with its markup. Endless ones would take the parser all its
+/// stack and the list many seconds.
+constexpr qsizetype kMostLetters = 2000;
 
 /// Text of an XML element, with &quot; and its like as the characters they stand for.
 QString plainText(const QString& xml) {
@@ -42,7 +45,9 @@ class Entries {
         const qsizetype from = text_.indexOf(begin, at);
         const qsizetype to = text_.indexOf(end, at);
         if (from < 0 || to < from || (next >= 0 && next < from)) return {};
-        const QString value = text_.mid(from + begin.size(), to - from - begin.size());
+        const qsizetype length = to - from - begin.size();
+        if (length > kMostLetters) return {};
+        const QString value = text_.mid(from + begin.size(), length);
         return value.contains(begin) ? QString() : plainText(value);
     }
 

@@ -68,6 +68,10 @@ class tst_content : public QObject {
                       "<data name=\"1.2\"></data><data name=\"1.3\"><value>c</value></data>"
                       "<data name=\"1.3.desc\"><value>C</value></data>"
                       "<data name=\"2.cnt\"><value>2000000000</value></data></root>");
+        folder_.write("kelimeler/s_sure_004.resx",
+                      "<data name=\"1.cnt\"><value>1</value><data name=\"1.1\"><value>&amp;" +
+                          QByteArray("<b>").repeated(60'000) +
+                          "</value><data name=\"1.1.desc\"><value>insanlar</value>");
         // The last line of a file may lack its end, a verse may be missing, and the number of the
         // reader's own data set must not let a row pass for the reader's.
         folder_.write("mealler/Ali.csv", "7,2,254,Ali 254\r\n7,2,255,\"Ali, 255\"");
@@ -125,6 +129,7 @@ class tst_content : public QObject {
         QCOMPARE(pane.rowCount(), 3);
         QCOMPARE(pane.text(3, "meal"), "C");
         QCOMPARE(f_kelimeler_compute(2, 11), "on bir : \r\n");
+        QCOMPARE(f_kelimeler_compute(4, 1), " : insanlar\r\n");  // the word is endless
         QCOMPARE(main_->dw_zadiz.table().find(
                      "f_kelimeler_compute(2, 11) = '' or f_sure_adi(1) = ''", 1, 1),
                  0);
