@@ -11,7 +11,7 @@ QString f_tefsir(int ai_sure, int ai_ayet) {
     const auto content =
         readFile(QString::asprintf("tefsir/%03d/%03d-%03d.txt", ai_sure, ai_sure, ai_ayet));
     if (!content) return "";
-    const QString text = textcodec::fromTurkish(*content);
+    const QString text = textcodec::decode(*content);
 
     const qsizetype first = text.indexOf(basmala);
     const qsizetype second = first < 0 ? -1 : text.indexOf(basmala, first + 1);

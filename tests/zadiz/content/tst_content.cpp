@@ -151,9 +151,16 @@ class tst_content : public QObject {
             {b + "bir", ""},
             {"Bismillahirrahmanirrahim iki Bismillahirrahmanirrahim", ""},
             {"", ""}};
+        const auto marked = [](QStringEncoder::Encoding encoding, const QString& text) {
+            return QByteArray(QStringEncoder(encoding, QStringEncoder::Flag::WriteBom)(text));
+        };
         for (const auto& [file, expected] : cases) {
-            folder_.write("tefsir/002/002-007.txt", textcodec::toTurkish(file));
-            QCOMPARE(f_tefsir(2, 7), expected);
+            for (const QByteArray& bytes :
+                 {textcodec::toTurkish(file), file.toUtf8(), marked(QStringEncoder::Utf8, file),
+                  marked(QStringEncoder::Utf16LE, file)}) {
+                folder_.write("tefsir/002/002-007.txt", bytes);
+                QCOMPARE(f_tefsir(2, 7), expected);
+            }
         }
         QCOMPARE(f_tefsir(2, 8), "");
     }
