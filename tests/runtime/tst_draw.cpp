@@ -1,6 +1,12 @@
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
 #include <QFontDatabase>
+#include <QImageWriter>
 #include <QTextLayout>
 #include <QtTest>
+#include <future>
 
 #include "runtime/draw/colours.h"
 #include "runtime/draw/device_context.h"
@@ -207,6 +213,61 @@ class TestDraw : public QObject {
             faces << run.rawFont().familyName();
         QCOMPARE(faces.size(), 1);
         QCOMPARE(fonts::forText(plain, "Dinde zorlama yoktur").families(), plain.families());
+    }
+
+    void aLargeScanHasAThumbnail() {
+        const WorkingFolder folder;
+        QImage scan(6000, 6000, QImage::Format_Mono);
+        scan.fill(1);
+        QVERIFY(scan.save(folder.path("a4.png")));
+        QVERIFY(writeThumbnail(folder.path("a4.png"), folder.path("small.png"), 80));
+        QCOMPARE(QImage(folder.path("small.png")).size(), QSize(80, 80));
+    }
+
+    void aPictureFileDoesNoHarm() {
+        const WorkingFolder folder;
+        QImage image(16, 16, QImage::Format_RGB32);
+        image.fill(Qt::red);
+        QBuffer file;
+        QImageWriter writer(&file, "JPEG");
+        writer.setProgressiveScanWrite(true);
+        QVERIFY(writer.write(image));
+        const QByteArray photo = file.data();
+        const QByteArray drawing =
+            "<svg xmlns='http://www.w3.org/2000/svg' width='16' height='16'><path d='M0 "
+            "0h9v9z'/></svg>";
+        // 15,000 pixels wide and high; with a thousand more scans
+        const QByteArray huge =
+            QByteArray(photo).replace(photo.indexOf("\xff\xc2") + 5, 4, "\x3a\x98\x3a\x98");
+        const QByteArray scan("\xff\xda\0\x08\1\1\0\1\5\0", 10);
+        const QByteArray endless = photo.chopped(2) + scan.repeated(1000) + photo.last(2);
+
+        const std::tuple<const char*, QByteArray, bool> cases[] = {
+            {"photo.png", photo, true},      {"drawing.svg", drawing, true},
+            {"drawing.png", drawing, false}, {"huge.jpg", huge, false},
+            {"endless.jpg", endless, false},
+        };
+        for (const auto& [name, content, isShown] : cases) {
+            folder.write(name, content);
+            QVERIFY2(pictures::pixmap(name, {9, 9}, 1).isNull() != isShown, name);
+            QVERIFY2(pictures::icon(name).isNull() != isShown, name);
+            QVERIFY2(pictures::naturalSize(name) == (isShown ? QSize(16, 16) : QSize()), name);
+            QVERIFY2(writeThumbnail(name, "small.png", 9) == isShown, name);
+        }
+    }
+
+    void noThumbnailHoldsUpTheEnd() {
+        const WorkingFolder folder;
+        const QByteArray endless = folder.path("a.jpg").toUtf8();
+        QCOMPARE(mkfifo(endless, 0600), 0);
+        auto maker = std::make_unique<ThumbnailMaker>([] {});
+        maker->make(endless, folder.path("small.jpg"), 80);
+        int pipe = -1;  // opens as soon as it is being read
+        QTRY_VERIFY(pipe >= 0 || (pipe = open(endless, O_WRONLY | O_NONBLOCK)) >= 0);
+        const auto end = std::async(std::launch::async, [&] { maker.reset(); });
+        const bool isOver = end.wait_for(std::chrono::seconds(5)) == std::future_status::ready;
+        close(pipe);
+        QVERIFY(isOver);
     }
 
     void aLargePhotoIsTurnedUpright() {

@@ -3,13 +3,13 @@
 #include <QCache>
 #include <QDateTime>
 #include <QFileInfo>
-#include <QImageReader>
 #include <QPixmapCache>
 #include <algorithm>
 #include <array>
 #include <cmath>
 #include <span>
 
+#include "runtime/draw/picture_reader.h"
 #include "runtime/files/paths.h"
 
 namespace {
@@ -17,8 +17,6 @@ namespace {
 constexpr int kCacheKilobytes = 128 * 1024;
 /// No screen shows more of a photo.
 constexpr double kMostPixels = 4000 * 3000;
-/// While one is read. Qt's own limit refuses the photos of today's cameras.
-constexpr int kReadingMegabytes = 512;
 
 /// The program's own and the stock pictures are compiled in as ":/pictures/<name>.svg".
 QString fileOf(const QString& name) {
@@ -36,24 +34,20 @@ QString keyOf(const QString& file) {
 }
 
 /// As it lies in the file, but no larger than a screen.
-QSize storedSize(const QImageReader& reader) {
-    const QSize size = reader.size();
+QSize storedSize(QSize size) {
     const double excess = std::sqrt(double(size.width()) * size.height() / kMostPixels);
     return excess > 1 ? (size / excess).expandedTo({1, 1}) : size;
 }
 
 /// The pixels of a file, upright. The last photos are kept, also one that cannot be read: reading
 /// takes long, and each box and each size of the window asks for it again.
-QImage pixelsOf(QImageReader& reader) {
+QImage pixelsOf(PictureReader& reader) {
     constexpr qint64 kPhotoPixels = 4'000'000;
     static QCache<QString, QImage> photos(2);
     const QString key = keyOf(reader.fileName());
     if (const QImage* known = photos.object(key)) return *known;
     const QSize size = reader.size();
-    if (storedSize(reader) != size) reader.setScaledSize(storedSize(reader));
-    reader.setAutoTransform(true);
-    QImageReader::setAllocationLimit(kReadingMegabytes);
-    const QImage image = reader.read();
+    const QImage image = reader.readScaled(storedSize);
     if (qint64(size.width()) * size.height() > kPhotoPixels) photos.insert(key, new QImage(image));
     return image;
 }
@@ -85,16 +79,13 @@ void sharpen(QImage& writing, double enlarged) {
 }
 
 QImage read(const QString& file, QSize size, Qt::AspectRatioMode shape) {
-    QImageReader reader(file);
+    PictureReader reader(file);
     if (reader.format().startsWith("svg")) {
         reader.setScaledSize(reader.size().scaled(size, shape));
         return reader.read();
     }
     QImage image = pixelsOf(reader);
     if (image.isNull()) return {};
-    if (image.hasAlphaChannel()) image.convertTo(QImage::Format_ARGB32_Premultiplied);
-    // Scaled as it is, a picture of two colours would become a pattern of black and white.
-    if (image.depth() == 1) image.convertTo(QImage::Format_RGB32);
     QImage scaled = image.scaled(size, shape, Qt::SmoothTransformation);
     const double enlarged = double(scaled.width()) / image.width();
     if (enlarged > 1 && image.hasAlphaChannel() && isWriting(image)) sharpen(scaled, enlarged);
@@ -105,7 +96,8 @@ QImage read(const QString& file, QSize size, Qt::AspectRatioMode shape) {
 namespace pictures {
 QIcon icon(const QString& name) {
     const QString file = fileOf(name);
-    return file.isEmpty() ? QIcon() : QIcon(file);
+    const bool isFit = file.startsWith(':') || PictureReader(file).canRead();
+    return isFit ? QIcon(file) : QIcon();
 }
 
 QPixmap pixmap(const QString& name, QSize size, double devicePixelRatio, Qt::AspectRatioMode shape,
@@ -145,9 +137,10 @@ QSize naturalSize(const QString& name) {
     const QString key = keyOf(file);
     if (const QSize* known = sizes.object(key)) return *known;
 
-    const QImageReader reader(file);
+    const PictureReader reader(file);
     const bool liesOnItsSide = reader.transformation() & QImageIOHandler::TransformationRotate90;
-    const QSize size = liesOnItsSide ? storedSize(reader).transposed() : storedSize(reader);
+    const QSize stored = storedSize(reader.size());
+    const QSize size = liesOnItsSide ? stored.transposed() : stored;
     if (!size.isEmpty()) sizes.insert(key, new QSize(size));
     return size;
 }

@@ -3,25 +3,28 @@
 #include <QBuffer>
 #include <QCoreApplication>
 #include <QFileInfo>
-#include <QImageReader>
 #include <QPainter>
+#include <QSemaphore>
 
+#include "runtime/draw/picture_reader.h"
 #include "runtime/files/safe_file.h"
 
-bool writeThumbnail(const QString& source, const QString& target, int size) {
-    QImageReader reader(source);
-    reader.setAutoTransform(true);
+bool writeThumbnail(const QString& source, const QString& target, int size,
+                    const std::function<bool()>& isUnwanted) {
+    // All threads together take no more than one large picture may. Never destroyed, since one of
+    // them may still wait when the program ends.
+    static auto& megabytes = *new QSemaphore(PictureReader::kMostMegabytes);
+    PictureReader reader(source);
+    const int needed = reader.megabytes();
+    megabytes.acquire(needed);
     const auto fitted = [size](QSize whole) {
         const bool fits = whole.width() <= size && whole.height() <= size;
         return fits ? whole : whole.scaled(size, size, Qt::KeepAspectRatio).expandedTo({1, 1});
     };
-    // Told the size beforehand, the reader skips most of the work on a photo. A picture of two
-    // colours must get more before it is scaled, or it becomes a pattern of black and white.
-    if (reader.format() == "jpeg") reader.setScaledSize(fitted(reader.size()));
-    const QImage read = reader.read().convertToFormat(QImage::Format_ARGB32_Premultiplied);
-    if (read.isNull()) return false;
-    const QImage picture =
-        read.scaled(fitted(read.size()), Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+    const QImage picture = isUnwanted() ? QImage() : reader.readScaled(fitted);
+    megabytes.release(needed);
+    if (picture.isNull() || isUnwanted()) return false;
+
     // On white, or fine lines on a clear ground would all but vanish.
     QImage small(picture.size(), QImage::Format_RGB32);
     small.fill(Qt::white);
@@ -33,18 +36,25 @@ bool writeThumbnail(const QString& source, const QString& target, int size) {
            saveFile(target, file.data()).isEmpty();
 }
 
-ThumbnailMaker::ThumbnailMaker(std::function<void()> written) : written_(std::move(written)) {
+ThumbnailMaker::ThumbnailMaker(std::function<void()> written)
+    : written_(std::make_shared<std::function<void()>>(std::move(written))),
+      threads_(new QThreadPool) {
     // Some processors are left to the windows and to what plays.
-    threads_.setMaxThreadCount(std::clamp(QThread::idealThreadCount() - 2, 1, 6));
-    QObject::connect(qApp, &QCoreApplication::aboutToQuit, &receiver_, [this] {
-        cancel();
-        threads_.waitForDone();
-    });
+    threads_->setMaxThreadCount(std::clamp(QThread::idealThreadCount() - 2, 1, 6));
+}
+
+ThumbnailMaker::~ThumbnailMaker() {
+    constexpr int kLongestWait = 200;  // milliseconds: only reading a large picture takes longer
+    written_.reset();
+    cancel();
+    if (!threads_->waitForDone(kLongestWait)) threads_.release();
 }
 
 void ThumbnailMaker::make(const QString& source, const QString& target, int size) {
-    threads_.start([=, this] {
-        if (writeThumbnail(source, target, size))
-            QMetaObject::invokeMethod(&receiver_, written_, Qt::QueuedConnection);
+    threads_->start([=, written = std::weak_ptr(written_)] {
+        if (!writeThumbnail(source, target, size, [&] { return written.expired(); })) return;
+        QMetaObject::invokeMethod(qApp, [written] {
+            if (const auto tell = written.lock()) (*tell)();
+        });
     });
 }
