@@ -57,8 +57,3 @@ void u_cst_xpheader::draw(const DeviceContext& hdc) {
     CaptionBand::draw(hdc);
     paint.raise(hdc);
 }
-
-void u_cst_xpheader::hoverEnded() {
-    QMetaObject::invokeMethod(
-        this, [this] { mouseleave.raise(); }, Qt::QueuedConnection);
-}

@@ -34,7 +34,7 @@ class u_cst_xpheader : public CaptionBand, public Themed {
     void enterEvent(QEnterEvent*) override {}
     void hoverBegan() override { mouseenter.raise(); }
     void hoverMoved(int xpos, int ypos) override { mousewithin.raise(xpos, ypos); }
-    void hoverEnded() override;
+    void hoverEnded() override { mouseleave.post(); }
     void leftClicked(int xpos, int ypos) override { clicked.raise(xpos, ypos); }
 
     int il_currentstyle = xp;

@@ -206,6 +206,43 @@ class TestToolbarStrip : public QObject {
         }
     }
 
+    void eventsComeInTheirOrder() {
+        u_cst_toolbarstrip other(window_.get(), "other");
+        other.place(0, 110, 3000, 104);
+        other.of_additem("Ses", "a.ico");
+        other.setShown(true);
+        other.ue_mousemove.connect(
+            [this](const QString& name, int, int) { events_ << "move " + name; });
+        strip_->of_additem("Ara", "a.ico");
+        show();
+        move(at(1, {10, 10}));
+        takeEvents();
+        move(other.geometry().topLeft() + QPoint(10, 10));
+        events_.removeDuplicates();
+        QCOMPARE(takeEvents(), QStringList({"move Ara", "leave Ara", "move Ses"}));
+        // All at once, as after a pause of the program.
+        mouse::park(window_.get());
+        takeEvents();
+        QTest::mouseMove(item(1), {10, 10});
+        QTest::mouseClick(item(1), Qt::LeftButton, {}, {10, 10});
+        events_.removeDuplicates();
+        QCOMPARE(takeEvents(), QStringList({"enter Ara", "move Ara", "click Ara"}));
+    }
+
+    void aHandlerMayDestroyWhatThePointerGoesTo() {
+        strip_->of_additem("Ara", "a.ico");
+        show();
+        auto* panel = new QWidget(window_.get());
+        auto* button = new QWidget(panel);
+        panel->setGeometry(200, 40, 100, 40);
+        panel->show();
+        strip_->ue_mouseleave.connect(
+            [&](const QString&) { delete std::exchange(panel, nullptr); });
+        move(at(1, {10, 10}));
+        move(button->mapTo(window_.get(), QPoint(5, 5)));
+        QVERIFY(!panel);
+    }
+
     void looksFollowThePointer_data() {
         for (const char* column : {"edge", "idle", "end", "hover", "pressed", "border", "line"})
             QTest::addColumn<QColor>(column);

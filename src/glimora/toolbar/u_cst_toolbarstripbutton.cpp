@@ -61,6 +61,11 @@ QString u_cst_toolbarstripbutton::identity() const {
     return carried() ? carried()->name() : QString();
 }
 
+void u_cst_toolbarstripbutton::mouseMoveEvent(QMouseEvent* event) {
+    u_cst_toolbarstripitem::mouseMoveEvent(event);
+    raisePostedEvents();
+}
+
 void u_cst_toolbarstripbutton::mousemove(int xpos, int ypos) {
     const bool outside = xpos < 0 || ypos < 0 || xpos > unitWidth() || ypos > unitHeight();
     // Another mouse button is held; leaving is reported once it is released.
@@ -70,7 +75,7 @@ void u_cst_toolbarstripbutton::mousemove(int xpos, int ypos) {
         ib_mouseleave = outside;
         setRedraw(true);
     }
-    iuo_parent->ue_mousemove.raise(identity(), xpos, ypos);
+    iuo_parent->ue_mousemove.post(identity(), xpos, ypos);
 }
 
 void u_cst_toolbarstripbutton::mouseenter() {
@@ -79,14 +84,14 @@ void u_cst_toolbarstripbutton::mouseenter() {
         inv_tooltip.of_settiptext(this, il_id, is_text);
     }
     setRedraw(true);
-    iuo_parent->ue_mouseenter.raise(identity());
+    iuo_parent->ue_mouseenter.post(identity());
 }
 
 void u_cst_toolbarstripbutton::mouseleave(int xpos, int ypos) {
     ib_selected = ib_mouseleave = false;
     setRedraw(true);
-    if (of_releasemouse() == 1) iuo_parent->ue_mousemove.raise(identity(), xpos, ypos);
-    iuo_parent->ue_mouseleave.raise(identity());
+    if (of_releasemouse() == 1) iuo_parent->ue_mousemove.post(identity(), xpos, ypos);
+    iuo_parent->ue_mouseleave.post(identity());
 }
 
 void u_cst_toolbarstripbutton::lbuttondown(int, int) {
@@ -99,7 +104,11 @@ void u_cst_toolbarstripbutton::lbuttonup(int, int) {
     ib_selected = ib_mouseleave = false;
     of_releasemouse();
     setRedraw(true);
-    if (clicked) iuo_parent->ue_buttonclicked.raise(is_text);
+    if (!clicked) return;
+    // The window hears first how the pointer came here.
+    const QPointer<QWidget> alive(this);
+    raisePostedEvents();
+    if (alive) iuo_parent->ue_buttonclicked.raise(is_text);
 }
 
 void u_cst_toolbarstripbutton::changeEvent(QEvent* event) {

@@ -10,6 +10,11 @@
 namespace {
 int changes = 0;
 QList<ControlBase*> untold;  ///< in the order in which the focus has moved
+
+QObject* postedEvents() {
+    static auto* const receiver = new QObject(qApp);
+    return receiver;
+}
 }  // namespace
 
 VisibilityChange::VisibilityChange() { ++changes; }
@@ -19,6 +24,15 @@ void dropFocusWithin(const QWidget* widget) {
     QWidget* owner = QApplication::focusWidget();
     if (owner && widget->isAncestorOf(owner)) owner->clearFocus();
 }
+
+void postEvent(const QWidget* control, std::function<void()> raise) {
+    const auto call = [alive = QPointer(control), raise = std::move(raise)] {
+        if (alive) raise();
+    };
+    QMetaObject::invokeMethod(postedEvents(), call, Qt::QueuedConnection);
+}
+
+void raisePostedEvents() { QCoreApplication::sendPostedEvents(postedEvents(), QEvent::MetaCall); }
 
 ControlBase::ControlBase(QWidget* widget, const char* name)
     : widget_(widget), name_(QString::fromLatin1(name)) {

@@ -19,6 +19,11 @@ class VisibilityChange {
 /// Takes the focus from that widget or from what stands on it.
 void dropFocusWithin(const QWidget* widget);
 
+/// For Event::post(). The call vanishes with the control.
+void postEvent(const QWidget* control, std::function<void()> raise);
+/// Raises at once what Event::post() has kept, of all controls, so that the order holds.
+void raisePostedEvents();
+
 /// What every control has beside being a Qt widget: a name, a place in layout units, which it keeps
 /// as given, a visible flag of its own (Qt's is false under a hidden parent), and a plain redraw
 /// switch: one "on" ends any number of "off".
@@ -105,4 +110,9 @@ Result Event<Result(Arguments...)>::raise(Arguments... arguments) const {
     const QString window = control_->windowName(), object = control_->name();
     return handler::run(window, object, QString::fromLatin1(name_),
                         [&] { return call(arguments...); });
+}
+
+template <class Result, class... Arguments>
+void Event<Result(Arguments...)>::post(Arguments... arguments) const {
+    postEvent(control_->widget(), [=, this] { raise(arguments...); });
 }

@@ -75,6 +75,10 @@ class Event<Result(Arguments...)> {
 
     /// The default result when nobody is connected or the handler fails. Defined in control.h.
     Result raise(Arguments... arguments) const;
+    /// Raises it once Qt has done with its own event, in the order of such calls. When the pointer
+    /// enters or leaves, Qt goes on using the widgets that it tells, and a handler may destroy
+    /// them.
+    void post(Arguments... arguments) const;
 
   private:
     const ControlBase* control_;
