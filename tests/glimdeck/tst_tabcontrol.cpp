@@ -525,6 +525,33 @@ class TestTabControl : public QObject {
         QCOMPARE(second->field.text(), "abc");
     }
 
+    void typingReachesNoFieldElsewhere() {
+        LineEdit outside(window_, "outside");
+        outside.place(1700, 0, 400, 80);
+        outside.setText("kept");
+        outside.setShown(true);
+        FieldPage* pages[3];
+        for (FieldPage*& each : pages) {
+            tabs_->of_opentab(each, "A", 0);
+            each->field.modified.connect([&] { events_ << "typed"; });
+        }
+        window_->activateWindow();
+        const std::pair<std::function<void()>, const char*> ways[] = {
+            {[&] { mouse::click(tabs_, middle(2)); }, "1?2 1>2 typed"},
+            {[&] { mouse::click(&tabs_->uo_navigation, kCross); }, "typed -1 1?1 1>1"}};
+        for (const auto& [leavePage, events] : ways) {
+            tabs_->of_selecttab(1);
+            pages[0]->field.setFocus();
+            QTRY_VERIFY(pages[0]->field.hasFocus());
+            type("abc");
+            takeEvents();
+            leavePage();
+            type("xyz");
+            QCOMPARE(takeEvents(), events);
+            QCOMPARE(outside.text(), "kept");
+        }
+    }
+
     void aFieldMayKeepItsPage() {
         LineEdit outside(window_, "outside");
         outside.place(1700, 0, 400, 80);

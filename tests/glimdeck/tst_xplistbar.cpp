@@ -479,6 +479,17 @@ class TestListBar : public QObject {
         }
     }
 
+    void typingReachesNoFieldElsewhere() {
+        HostingWindow window;
+        LineEdit outside(&window, "outside");
+        window.bringUp();
+        window.hosting.field.setFocus();
+        QTRY_VERIFY(window.hosting.field.hasFocus());
+        window.hosting.bar.of_clearall();
+        QTest::keyClick(window.windowHandle(), Qt::Key_X);
+        QCOMPARE(outside.text(), "");
+    }
+
     void aHostedControlMayGoFirst() {
         auto button = std::make_unique<Button>(window_, "other", "x");
         bar_->of_addobject(button.get(), red_, bar_->of_addgroup("G", ""));

@@ -59,7 +59,7 @@ int u_cst_tabcontrol::of_selecttab(int al_selected) {
 }
 
 void u_cst_tabcontrol::showPage(u_cst_tabpage* page) {
-    if (shown_ && shown_ != page) shown_->setShown(false);
+    if (shown_ && shown_ != page) shown_->putAway();
     shown_ = page;
     page->setShown(true);
     page->raise();
@@ -98,11 +98,12 @@ int u_cst_tabcontrol::of_closetab(int al_index) {
 int u_cst_tabcontrol::askToClose(int number) {
     const u_cst_tabpage* page = of_getobject(number);
     // A handler that closes the tab itself has answered.
-    if (ib_closing || !tabclosing.isConnected() || !page || inQuestion_.contains(page))
-        return number;
+    if (ib_closing || !page || inQuestion_.contains(page)) return number;
     const QPointer<u_cst_tabcontrol> alive(this);
     inQuestion_.append(page);
-    const bool agreed = tabclosing.raise(number) != 0;
+    const bool agreed = !tabclosing.isConnected() || tabclosing.raise(number) != 0;
+    // What was typed on the page is reported while the window still knows it.
+    if (alive && agreed && numberOf(page) > 0) dropFocusWithin(page);
     if (!alive) return 0;
     inQuestion_.removeLast();
     number = numberOf(page);
@@ -117,7 +118,7 @@ void u_cst_tabcontrol::remove(int number) {
     rowChanged();
     if (!page) return;
     if (shown_ == page) shown_ = nullptr;
-    page->setShown(false);
+    page->putAway();
     QCoreApplication::removePostedEvents(page, QEvent::MetaCall);  // its ue_postconstructor
     // Tabs that stand on it report their closing while it is whole.
     for (QWidget* child : page->findChildren<QWidget*>()) {

@@ -14,7 +14,7 @@ void CarriedControl::giveBack() {
     ControlBase* control = get();
     widget_ = nullptr;
     if (!control) return;
-    control->setShown(false);
+    control->putAway();
     control->widget()->setParent(window_);
 }
 

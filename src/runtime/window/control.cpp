@@ -75,6 +75,12 @@ void ControlBase::setShown(bool shown) {
     widget_->setVisible(shown);
 }
 
+void ControlBase::putAway() {
+    const VisibilityChange change;
+    dropFocusWithin(widget_);
+    setShown(false);
+}
+
 void ControlBase::setRedraw(bool on) {
     if (on != redraw_) {
         redraw_ = on;

@@ -60,6 +60,9 @@ class ControlBase {
 
     bool isShown() const { return shown_; }
     void setShown(bool shown);
+    /// Hides it for what takes its place, and leaves the keyboard to nobody. Qt would hand it on to
+    /// the next field, where the user would type over the text.
+    void putAway();
 
     bool isRedrawOn() const { return redraw_; }
     /// "On" repaints the control and all on it, also when it was on already.
