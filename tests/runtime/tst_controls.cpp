@@ -1,11 +1,13 @@
 // Track bars, radio buttons, check boxes, text boxes, held keys, and the windows of a presentation.
 #include <QAbstractTextDocumentLayout>
 #include <QDialog>
+#include <QMimeData>
 #include <QTextBlock>
 #include <QtTest>
 
 #include "runtime/list/data_window.h"
 #include "runtime/window/check_box.h"
+#include "runtime/window/edit_mask.h"
 #include "runtime/window/keys.h"
 #include "runtime/window/line_edit.h"
 #include "runtime/window/radio_button.h"
@@ -25,6 +27,32 @@ struct PlainWindow : Window {
     void paintEvent(QPaintEvent*) override { ++paints; }
     int activations = 0, paints = 0;
 };
+
+/// Its window closes while a text is being dragged out of it.
+struct DraggedBox : TextBox {
+    using TextBox::TextBox;
+    QMimeData* createMimeDataFromSelection() const override {
+        QEventLoop untilDrop;
+        QTimer::singleShot(0, [&] {
+            Window::of(this)->requestClose();
+            QTimer::singleShot(0, &untilDrop, &QEventLoop::quit);
+        });
+        untilDrop.exec();
+        return TextBox::createMimeDataFromSelection();
+    }
+};
+
+/// Whether it has been taken.
+bool drop(QWidget& field, const QString& text) {
+    QMimeData content;
+    content.setText(text);
+    QDragEnterEvent enter({5, 5}, Qt::MoveAction, &content, Qt::LeftButton, {});
+    QApplication::sendEvent(&field, &enter);
+    QDropEvent drop({5, 5}, Qt::MoveAction, &content, Qt::LeftButton, {});
+    QApplication::sendEvent(&field, &drop);
+    QCoreApplication::processEvents();
+    return drop.dropAction() == Qt::MoveAction;
+}
 }  // namespace
 
 class TestControls : public QObject {
@@ -186,6 +214,37 @@ class TestControls : public QObject {
         QVERIFY(isOwner);
         other.setFocus();
         QVERIFY(!isOwner);
+    }
+
+    void aDroppedWordIsReported() {
+        PlainWindow window;
+        TextBox box(&window, "box");
+        LineEdit line(&window, "line");
+        EditMask digits(&window, "digits", 3);
+        QStringList heard;
+        box.modified.connect([&] { heard << box.text(); });
+        line.modified.connect([&] { heard << line.text(); });
+        digits.modified.connect([&] { heard << digits.text(); });
+        window.bringUp();
+        QVERIFY(QTest::qWaitForWindowActive(&window));
+        QVERIFY(drop(*box.viewport(), "a") && drop(line, "b") && drop(digits, "12"));
+        // Taken, it would be gone from where it came from.
+        QVERIFY(!drop(digits, "34") && !drop(digits, "c"));
+        box.setFocus();
+        QTRY_COMPARE(heard.join(' '), "a b 12");
+    }
+
+    void aWindowThatClosesDuringADragWaitsForTheDrop() {
+        const QPointer<Window> window = new PlainWindow;
+        auto* box = new DraggedBox(window, "box");
+        box->place(0, 0, 1000, 400);
+        box->setText("word");
+        box->selectAll();
+        window->bringUp();
+        const QPoint word = box->cursorRect().center() - QPoint(5, 0);
+        QTest::mousePress(box->viewport(), Qt::LeftButton, {}, word);
+        QTest::mouseMove(box->viewport(), word + QPoint(0, 40));
+        QTRY_VERIFY(!window);
     }
 
     void questionsNeverBelongToTheAudience() {

@@ -103,6 +103,12 @@ void ControlBase::followFocus() {
         post(window, tellFocus);
 }
 
+void ControlBase::takeFocusWithDrop() {
+    const VisibilityChange change;  // Qt is still busy with the drop
+    widget_->activateWindow();
+    widget_->setFocus();
+}
+
 void ControlBase::tellFocus() {
     while (!untold.isEmpty()) {
         ControlBase* control = untold.takeFirst();

@@ -7,8 +7,9 @@
 class Window;
 
 /// Lives while a control or window is being shown or hidden, as it also is when it gets another
-/// parent. That happens in the middle of someone else's work. Handlers that hear of the focus wait
-/// until it is done, like posted calls, so that they meet only whole controls.
+/// parent, or while a field takes a drop. That happens in the middle of someone else's work.
+/// Handlers that hear of the focus wait until it is done, like posted calls, so that they meet only
+/// whole controls.
 class VisibilityChange {
   public:
     VisibilityChange();
@@ -77,6 +78,9 @@ class ControlBase {
     /// lost it. If so, focusMoved() is called as soon as no control is being hidden.
     void followFocus();
     virtual void focusMoved(bool /*has*/) {}
+    /// For a field into which something has been dropped. It reports the change as it does others,
+    /// when the user leaves it.
+    void takeFocusWithDrop();
 
   private:
     /// Tells all that have not been told yet.

@@ -3,6 +3,7 @@
 #include <QClipboard>
 #include <QGuiApplication>
 #include <QKeyEvent>
+#include <QMimeData>
 #include <QRegularExpressionValidator>
 #include <algorithm>
 
@@ -32,4 +33,11 @@ void EditMask::keyPressEvent(QKeyEvent* event) {
     LineEdit::keyPressEvent(event);
     if (whenFull_ == GoOn && text().size() == digits_ && cursorPosition() == digits_)
         focusNextChild();
+}
+
+void EditMask::dropEvent(QDropEvent* event) {
+    deselect();
+    // Otherwise a word that was moved here would be gone from both places.
+    if (!takes(event->mimeData()->text())) return event->setDropAction(Qt::IgnoreAction);
+    LineEdit::dropEvent(event);
 }

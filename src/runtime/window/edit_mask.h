@@ -12,6 +12,7 @@ class EditMask : public LineEdit {
 
   protected:
     void keyPressEvent(QKeyEvent* event) override;
+    void dropEvent(QDropEvent* event) override;
 
   private:
     /// Whether a text may be put in where the cursor is.

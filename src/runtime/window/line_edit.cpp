@@ -56,3 +56,8 @@ void LineEdit::keyPressEvent(QKeyEvent* event) {
     if (keys::isEnter(key)) return commit();
     QLineEdit::keyPressEvent(event);
 }
+
+void LineEdit::dropEvent(QDropEvent* event) {
+    QLineEdit::dropEvent(event);
+    takeFocusWithDrop();
+}

@@ -22,6 +22,7 @@ class LineEdit : public Control<QLineEdit> {
     void focusInEvent(QFocusEvent* event) override;
     void focusOutEvent(QFocusEvent* event) override;
     void keyPressEvent(QKeyEvent* event) override;
+    void dropEvent(QDropEvent* event) override;
     void focusMoved(bool has) override;
 
   private:

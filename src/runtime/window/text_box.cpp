@@ -47,6 +47,12 @@ int TextBox::selectedLength() const {
     return countBefore(textCursor().selectionEnd()) - countBefore(textCursor().selectionStart());
 }
 
+void TextBox::commit() {
+    if (!document()->isModified()) return;
+    document()->setModified(false);
+    modified.raise();
+}
+
 void TextBox::focusInEvent(QFocusEvent* event) {
     QPlainTextEdit::focusInEvent(event);
     followFocus();
@@ -60,17 +66,28 @@ void TextBox::focusOutEvent(QFocusEvent* event) {
 void TextBox::focusMoved(bool has) {
     if (has) return gotFocus.raise();
     const QPointer<QWidget> alive(this);
-    if (document()->isModified()) {
-        document()->setModified(false);
-        modified.raise();
-    }
+    commit();
     // The handler may have taken the focus back.
     if (alive && !hasFocus()) lostFocus.raise();
 }
 
 void TextBox::mouseMoveEvent(QMouseEvent* event) {
+    // Here a marked text is dragged out, and events run until it is dropped. What is closed
+    // meanwhile, perhaps with this box, waits until then.
+    const handler::Frame frame;
+    const QPointer<QWidget> alive(this);
+    const int revision = document()->revision();
     QPlainTextEdit::mouseMoveEvent(event);
-    mouseMoved.raise(units::fromPixelsX(event->pos().x()), units::fromPixelsY(event->pos().y()));
+    // Qt takes it out only now, when the field that it was dropped into has the focus.
+    if (document()->revision() != revision && isVisible() && !hasFocus()) commit();
+    if (alive)
+        mouseMoved.raise(units::fromPixelsX(event->pos().x()),
+                         units::fromPixelsY(event->pos().y()));
+}
+
+void TextBox::dropEvent(QDropEvent* event) {
+    QPlainTextEdit::dropEvent(event);
+    takeFocusWithDrop();
 }
 
 void TextBox::mouseReleaseEvent(QMouseEvent* event) {

@@ -29,9 +29,11 @@ class TextBox : public Control<QPlainTextEdit> {
     void focusOutEvent(QFocusEvent* event) override;
     void mouseMoveEvent(QMouseEvent* event) override;
     void mouseReleaseEvent(QMouseEvent* event) override;
+    void dropEvent(QDropEvent* event) override;
     void focusMoved(bool has) override;
 
   private:
+    void commit();
     /// How many characters of text() lie before a position of Qt's.
     int countBefore(int position) const;
 };
