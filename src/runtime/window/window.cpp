@@ -8,6 +8,7 @@
 #include <QScreen>
 #include <QWindow>
 #include <mutex>
+#include <ranges>
 
 #include "runtime/draw/pictures.h"
 #include "runtime/draw/units.h"
@@ -65,6 +66,10 @@ Window::Window(const char* className, QWidget* parent, const Frame& frame)
     setAttribute(Qt::WA_ShowWithoutActivating, frame.forAudience);
     setBackground(colours::ButtonFace);
     setWindowModality(frame.modal ? Qt::ApplicationModal : Qt::NonModal);
+    if (frame.forAudience)
+        connect(qApp, &QGuiApplication::screenRemoved, this, [this](const QScreen* removed) {
+            if (screen() == removed) giveWay();
+        });
     timer_.setParent(this);
     connect(&timer_, &QTimer::timeout, this, [this] { run("timer", [this] { window_timer(); }); });
 }
@@ -133,6 +138,7 @@ void Window::setShown(bool shown) {
     } else {
         if (changed && frame_.animation)
             fade(this, 0, 1 - frame_.transparency / 100.0, frame_.animation);
+        if (isMinimized() && state_ != Minimized) leaveKeyboard();
         if (state_ == Minimized)
             showMinimized();
         else if (!border_)
@@ -156,14 +162,19 @@ void Window::takeChildrenAlong() {
     }
 }
 
-/// Window managers hand the keyboard to a window that begins to fill the screen, and put it in
-/// front of the others that stay on top.
-void Window::fillScreen() {
+/// Window managers hand the keyboard to a window that begins to fill the screen, or is minimized no
+/// longer. The audience's window then gives it back.
+void Window::leaveKeyboard() {
     constexpr int kHandOverTime = 2000;
-    if (frame_.forAudience && !isActiveWindow() && !(isVisible() && isFullScreen())) {
-        keyboardOwner_ = QApplication::activeWindow();
-        QTimer::singleShot(kHandOverTime, this, [this] { keyboardOwner_ = nullptr; });
-    }
+    if (!frame_.forAudience || isActiveWindow()) return;
+    keyboardOwner_ = QApplication::activeWindow();
+    QTimer::singleShot(kHandOverTime, this, [this] { keyboardOwner_ = nullptr; });
+}
+
+/// Window managers put a window that begins to fill the screen in front of the others that stay on
+/// top.
+void Window::fillScreen() {
+    if (!(isVisible() && isFullScreen())) leaveKeyboard();
     setWindowState(Qt::WindowFullScreen);
     setVisible(true);
     if (keyboardOwner_) keyboardOwner_->raise();
@@ -192,11 +203,21 @@ void Window::hideInPlace() {
     hide();
 }
 
+/// Window managers move a window whose screen has gone to another one, perhaps in front of those
+/// that stay on top, and certainly when it has the keyboard.
+void Window::giveWay() {
+    if (Window* operators = front(); operators && isActiveWindow()) operators->activateWindow();
+    for (Window* window : cameToFront | std::views::reverse)
+        if (window->isShown() && window->isTopmost()) window->raise();
+}
+
 void Window::bringUp() {
+    if (frame_.forAudience && shown_ && state_ != Minimized) return;
     if (state_ == Minimized) state_ = Normal;
     setShown(true);
+    if (frame_.forAudience) return;
     raise();
-    if (!frame_.forAudience) activateWindow();
+    activateWindow();
 }
 
 void Window::setState(State state) {

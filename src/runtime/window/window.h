@@ -63,7 +63,8 @@ class Window : public QWidget {
     bool isShown() const { return shown_; }
     /// Raises window_show and, when it comes to the front, window_activate before it returns.
     void setShown(bool shown);
-    /// Shows it, in front of the others, and no longer minimized.
+    /// Shows it, in front of the others, and no longer minimized. What the audience sees already
+    /// stays as it is.
     void bringUp();
     State state() const { return state_; }
     void setState(State state);
@@ -130,7 +131,9 @@ class Window : public QWidget {
         return handler::run(className_, className_, QString::fromLatin1(event), call);
     }
     QSize nominalFrame() const;
+    void leaveKeyboard();
     void fillScreen();
+    void giveWay();
     void takeChildrenAlong();
     void showInPlace();
     void hideInPlace();

@@ -109,11 +109,7 @@ void w_main::copyAllVerses() {
 // ---- Presentation ----
 
 void w_main::showInPresentation() {
-    if (auto* detail = the<w_ayet_detay>()) {
-        // Without taking the keyboard: the command follows every verse.
-        if (!detail->isShown()) detail->setShown(true);
-        if (detail->state() == Minimized) detail->setState(Normal);
-    }
+    if (auto* detail = the<w_ayet_detay>()) detail->bringUp();
     fillActiveBox();
 }
 

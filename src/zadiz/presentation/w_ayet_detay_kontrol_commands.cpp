@@ -66,6 +66,7 @@ void w_ayet_detay_kontrol::wf_islem(const QString& as_islem) {
 }
 
 void w_ayet_detay_kontrol::switchPresentation() {
+    if (presentation().state() == Minimized) return presentation().bringUp();
     if (playback.isBusy() && gstr_settings.video_uyari_mesaji == "1" &&
         questions::ask("UYARI", "Oynatılan medya durdurulacaktır.Devam etmek istiyor musunuz?",
                        questions::Question, questions::YesNo, 2) != 1)

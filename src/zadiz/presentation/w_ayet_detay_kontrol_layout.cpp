@@ -15,7 +15,7 @@ int indentOf(const QString& text) {
 }  // namespace
 
 void w_ayet_detay_kontrol::wf_gorunum(int ai_no, int ai_dw) {
-    if (auto* open = the<w_ayet_detay>(); open && !open->isShown()) open->setShown(true);
+    if (auto* open = the<w_ayet_detay>()) open->bringUp();
     w_ayet_detay& window = presentation();
     DataWindow& active = box(ai_dw);
     window.setRedraw(false);
