@@ -36,6 +36,10 @@ class MediaPlayer::WholeScreen : public QWidget {
         setWindowFlag(Qt::WindowDoesNotAcceptFocus, isForOthers);
         setAttribute(Qt::WA_ShowWithoutActivating, isForOthers);
         setWindowTitle(player_.url());
+        // Elsewhere it would lie over the operator's windows.
+        connect(qApp, &QGuiApplication::screenRemoved, this, [=, this](const QScreen* removed) {
+            if (removed == screen) uncover();
+        });
         setScreen(screen);
         setGeometry(screen->geometry());
         setWindowState(Qt::WindowFullScreen);
@@ -143,7 +147,8 @@ bool MediaPlayer::fillsScreen() const { return wholeScreen_ && wholeScreen_->isV
 
 void MediaPlayer::setFillsScreen(bool fills) {
     if (fills == fillsScreen()) return fills ? wholeScreen_->raise() : void();
-    if (!wholeScreen_) wholeScreen_ = std::make_unique<WholeScreen>(*this);
+    // Anew each time, since Qt remembers the screen that a window was on, even one that is gone.
+    if (fills) wholeScreen_ = std::make_unique<WholeScreen>(*this);
     fills ? wholeScreen_->cover(screen()) : wholeScreen_->uncover();
     update();
 }

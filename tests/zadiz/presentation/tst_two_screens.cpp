@@ -1,6 +1,7 @@
 // The presentation on a projector beside the operator's screen, under a real window manager.
 #include <QScreen>
 #include <QThread>
+#include <QWindow>
 
 #include "control_window.h"
 #include "own_screen.h"
@@ -70,9 +71,7 @@ class TestTwoScreens : public QObject {
         QVERIFY(QTest::qWaitFor([] { return presentation().isShown(); }, kPatience));
         QVERIFY(QTest::qWaitForWindowExposed(&presentation(), kPatience));
         QVERIFY(presentation().outerHeight() <= 768 * 4);
-        QVERIFY(
-            screen_.xdotool({"windowmove", QString::number(presentation().winId()), "1700", "90"}));
-        QTRY_VERIFY_WITH_TIMEOUT(kProjector.contains(presentation().geometry()), kPatience);
+        QVERIFY(movePresentation(1700));
         const QRect before = presentation().geometry();
 
         const FrameWatcher frames;
@@ -157,6 +156,23 @@ class TestTwoScreens : public QObject {
         QVERIFY(QTest::qWaitFor(std::not_fn(videoIsInFront), kPatience));
     }
 
+    void aMinimizedPresentationComesBackWithoutTheKeyboard() {
+        for (const bool fills : {false, true}) {
+            if (fills) panel().wf_islem("Tam Ekran");
+            for (const char* command : {"Görünümü Uygula", "Detay Ekranını Kapat/Aç"}) {
+                QVERIFY(QTest::qWaitForWindowActive(&panel(), kPatience));
+                QVERIFY(screen_.xdotool({"windowminimize", presentationId()}));
+                QTRY_COMPARE_WITH_TIMEOUT(presentation().state(), Window::Minimized, kPatience);
+                panel().wf_islem(command);
+                QTRY_VERIFY_WITH_TIMEOUT(!presentation().isMinimized(), kPatience);
+                QCOMPARE(presentation().isFullScreen(), fills);
+                QTest::qWait(300);  // the window manager hands over the keyboard
+                QVERIFY(QTest::qWaitForWindowActive(&panel(), kPatience));
+            }
+        }
+        panel().wf_islem("Tam Ekran");
+    }
+
     void tagsOpenOnTheScreenOfTheMainWindow() {
         mainWindow().setState(Window::Normal);
         const auto isMoved = [this] {
@@ -171,11 +187,23 @@ class TestTwoScreens : public QObject {
 
     void fullScreenEndsOnTheScreenThatIsLeft() {
         const QSize size = presentation().size();
-        QVERIFY(kProjector.contains(presentation().geometry()));
+        const auto videoFills = [](bool fills) {
+            panel().wf_islem("Medya Tam Ekran");
+            return presentation().ole_mp.fillsScreen() == fills;
+        };
+        panel().bringUp();
+        QVERIFY(QTest::qWaitForWindowActive(&panel(), kPatience));
+        panel().wf_islem("Oynat");
+        QVERIFY(movePresentation(100));
+        QVERIFY(videoFills(true) && videoFills(false));
+        QVERIFY(movePresentation(1700));
+        QVERIFY(videoFills(true));
         panel().wf_islem("Tam Ekran");
         QTRY_COMPARE_WITH_TIMEOUT(presentation().geometry(), kProjector, kPatience);
         QVERIFY(screen_.unplugLastMonitor());
         QTRY_COMPARE_WITH_TIMEOUT(QGuiApplication::screens().size(), 1, kPatience);
+        QVERIFY(!presentation().ole_mp.fillsScreen());
+        QVERIFY(videoFills(true) && videoFills(false));
         panel().wf_islem("Tam Ekran");
         const auto isBack = [&] {
             return presentation().size() == size &&
@@ -185,6 +213,15 @@ class TestTwoScreens : public QObject {
     }
 
   private:
+    /// The widget's own number is out of date once the window has been hidden.
+    static QString presentationId() {
+        return QString::number(presentation().windowHandle()->winId());
+    }
+    bool movePresentation(int x) const {
+        return screen_.xdotool({"windowmove", presentationId(), QString::number(x), "90"}) &&
+               QTest::qWaitFor([=] { return qAbs(presentation().x() - x) < 20; }, kPatience);
+    }
+
     const OwnScreen& screen_;
     std::optional<Operator> operator_;
 };
