@@ -50,7 +50,7 @@ class TestPlayer : public QObject {
     void initTestCase() {
         makeVideo("long.mp4", {kRed, kBlue});
         ffmpeg("-f lavfi -i color=#c03020:s=64x36:r=25:d=60 stream.m3u8 clip." +
-               kVideos.join(" clip.") + " -t 0.4 short.mp4 -t 0.4 short.flv");
+               kVideos.join(" clip.") + " -t 0.4 short.mp4 -t 0.4 short.flv -t 0.4 short.ts");
         ffmpeg("-f lavfi -i aevalsrc=0.5*sin(440*2*PI*t):d=2 tone." + kSounds.join(" tone."));
         ffmpeg("-i clip.mp4 -vf split[a][b];[a]palettegen[p];[b][p]paletteuse clip.gif");
         QFile::copy("clip.wmv", "clip.mms");
@@ -249,8 +249,10 @@ class TestPlayer : public QObject {
     void aStreamThatBreaksOffHasNotBeenPlayed() {
         const QByteArray whole = FakeHost::whole(folder_.read("clip.flv"));
         host_.on("/cut.flv", FakeHost::sends(whole.left(whole.size() / 30)));
-        Site cut, finished, left;
+        host_.on("/live", FakeHost::sends("HTTP/1.1 200 OK\r\n\r\n" + folder_.read("short.ts")));
+        Site cut, live, finished, left;
         cut.start(address("cut.flv"));
+        live.start(address("live"));
         finished.start(address("short.flv"));
         left.start(address("clip.flv"));
         const auto skipToEnd = [&] {
@@ -259,9 +261,10 @@ class TestPlayer : public QObject {
         };
         TRY_MEDIA(left.position() > 0);
         TRY_MEDIA(skipToEnd());
-        for (Site* player : {&cut, &finished})
+        for (Site* player : {&cut, &live, &finished})
             TRY_MEDIA(player->state() == MediaPlayer::Stopped);
         QCOMPARE(cut.failures, QStringList{"Medya oynatılamadı:\n" + address("cut.flv")});
+        QCOMPARE(live.failures, QStringList{"Medya oynatılamadı:\n" + address("live")});
         QCOMPARE(finished.failures + left.failures, QStringList());
     }
 

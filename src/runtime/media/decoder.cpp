@@ -111,6 +111,7 @@ class Decoder::Session {
         mpv_.observe(handle_, Length, "duration", MPV_FORMAT_DOUBLE);
         mpv_.observe(handle_, Rotation, "current-tracks/video/demux-rotation", MPV_FORMAT_DOUBLE);
         const QString& address = options.address;
+        if (hasScheme(address)) mpv_.addHook(handle_, 0, "on_preloaded", 0);
         send("loadfile", hasScheme(address) ? address.toUtf8() : QFile::encodeName(address));
         return true;
     }
@@ -164,7 +165,10 @@ class Decoder::Session {
 
     void takeEvents() {
         for (mpv_event* event; (event = mpv_.nextEvent(handle_, 0))->event_id != MPV_EVENT_NONE;) {
-            if (event->event_id == MPV_EVENT_FILE_LOADED) {
+            if (event->event_id == MPV_EVENT_HOOK) {
+                askForLength();
+                mpv_.continueHook(handle_, static_cast<mpv_event_hook*>(event->data)->id);
+            } else if (event->event_id == MPV_EVENT_FILE_LOADED) {
                 decoder_.opened_ = true;
             } else if (event->event_id == MPV_EVENT_PROPERTY_CHANGE) {
                 const auto* property = static_cast<mpv_event_property*>(event->data);
@@ -177,11 +181,19 @@ class Decoder::Session {
         }
     }
 
+    /// Of a stream, before its first packet is read: from then on the library gives one without a
+    /// length the length of what has arrived.
+    void askForLength() {
+        double length = 0;
+        isEndless_ = mpv_.property(handle_, "duration", MPV_FORMAT_DOUBLE, &length) < 0;
+    }
+
     /// The library takes the end of a connection for that of the medium.
     bool hasBrokenOff() const {
         constexpr double kInexactness = 5;  ///< of lengths and of the last place, in seconds
         const double reached = std::max<double>(decoder_.position_, done_.seekTo);
-        return hasScheme(decoder_.options_.address) && decoder_.length_ - reached > kInexactness;
+        return isEndless_ ||
+               (hasScheme(decoder_.options_.address) && decoder_.length_ - reached > kInexactness);
     }
 
     void note(uint64_t observed, double value) {
@@ -255,6 +267,7 @@ class Decoder::Session {
     mpv_render_context* renderer_ = nullptr;
     Wishes done_;
     std::optional<Outcome> outcome_;
+    bool isEndless_ = false;  ///< a live stream
     bool hasFrame_ = false;
     int quarterTurns_ = 0;
     std::array<QImage, 3> images_;

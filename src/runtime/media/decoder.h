@@ -43,7 +43,8 @@ class Decoder : public QThread {
     /// The pixels that pictures are fitted into, with black bars. While it is empty none are made.
     void setPictureSize(QSize size);
 
-    /// Seconds; 0 while they are not known, as for a live stream's length.
+    /// Seconds; 0 while they are not known. The length of a live stream is that of what has
+    /// arrived.
     double position() const { return position_; }
     double length() const { return length_; }
     /// The newest picture, null before the first.

@@ -22,6 +22,9 @@ std::optional<MpvLibrary> load() {
     find(mpv.setOption, "mpv_set_option_string");
     find(mpv.command, "mpv_command_async");
     find(mpv.observe, "mpv_observe_property");
+    find(mpv.property, "mpv_get_property");
+    find(mpv.addHook, "mpv_hook_add");
+    find(mpv.continueHook, "mpv_hook_continue");
     find(mpv.onEvent, "mpv_set_wakeup_callback");
     find(mpv.nextEvent, "mpv_wait_event");
     find(mpv.createRenderer, "mpv_render_context_create");

@@ -14,6 +14,9 @@ struct MpvLibrary {
     decltype(&mpv_set_option_string) setOption;
     decltype(&mpv_command_async) command;
     decltype(&mpv_observe_property) observe;
+    decltype(&mpv_get_property) property;
+    decltype(&mpv_hook_add) addHook;
+    decltype(&mpv_hook_continue) continueHook;
     decltype(&mpv_set_wakeup_callback) onEvent;
     decltype(&mpv_wait_event) nextEvent;
     decltype(&mpv_render_context_create) createRenderer;
