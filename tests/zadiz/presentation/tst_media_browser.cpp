@@ -328,6 +328,20 @@ class tst_media_browser : public QObject {
         TRY_MEDIA(isNear(colourOver(panel().box(1)), kGreen));
     }
 
+    void aRenamedFavouriteStillOpens() {
+        const Answers answers;
+        addFavourite(kOdd);
+        renameTo(kOdd, "zemzem.png");
+        doubleClick(inFolder(" [Umre [2020]]"));
+        addFavourite("kabe.png");
+        renameTo("kabe.png", "zemzem.png");
+        QCOMPARE(answers.asked.size(), 1);
+        menu().m_favorilistesi.trigger();
+        QCOMPARE(labels(media().lv_favori), "zemzem.png");
+        doubleClick(inFavourites("zemzem.png"));
+        QVERIFY(isNear(colourOver(panel().box(1)), kBlue));
+    }
+
     void theClickThatEndsARenamingChoosesWhatLiesUnderIt() {
         for (const auto& [old, name, other] :
              {std::tuple{kOdd, "y", "kabe.png"}, {"bozuk.png", "z", "kabe.png"}}) {
@@ -455,6 +469,7 @@ class tst_media_browser : public QObject {
             QCOMPARE(search(literal), kOdd);
         QVERIFY(isNear(colourOver(media().p_1), kBlue));
         QCOMPARE(search("_"), "");
+        panel().wf_islem("Dosyaları/Ufak Resimleri Yenile");
         QCOMPARE(search("*"), kOdd + " bozuk.png CLIP.MP4 kabe.png kabe.png Şarkı.mp3");
 
         const QPoint row = placeOf(media().dw_files, 1, "filename");

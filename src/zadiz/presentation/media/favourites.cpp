@@ -48,10 +48,18 @@ QString Favourites::pathOf(const QString& name) const {
     return rows_.value(rowOf(name), "dosya_yolu").text();
 }
 
-QString Favourites::add(const QString& path) {
-    const int row = rows_.insertRow();
+void Favourites::fill(int row, const QString& path) {
     rows_.setValue(row, "dosya_adi", f_path_to_file(path));
     rows_.setValue(row, "dosya_yolu", path);
+}
+
+QString Favourites::add(const QString& path) {
+    fill(rows_.insertRow(), path);
+    return save();
+}
+
+QString Favourites::move(const QString& name, const QString& path) {
+    fill(rowOf(name), path);
     return save();
 }
 

@@ -21,8 +21,11 @@ class Favourites {
     /// Each gives an empty text, or why the file stays as it was.
     QString add(const QString& path);
     QString remove(const QString& name);
+    /// Of a favourite whose file lies under another path now.
+    QString move(const QString& name, const QString& path);
 
   private:
+    void fill(int row, const QString& path);
     int rowOf(const QString& name) const;
     QString save() const;
 

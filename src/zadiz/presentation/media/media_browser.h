@@ -97,7 +97,9 @@ class MediaBrowser {
     void lv_favori_clicked(int index);
     void lv_favori_doubleclicked(int index);
     void lv_favori_rightclicked(int index);
+    void followRenameOfFavourite(const QString& from, const QString& to);
     void favouritesChanged(const QString& error);
+    static void sayNameIsTaken();
 
     // media_browser_search.cpp
     void connectSearch();

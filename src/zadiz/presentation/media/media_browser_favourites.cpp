@@ -1,5 +1,6 @@
 // The list of favourites, among which live streams may stand.
 #include "runtime/files/paths.h"
+#include "runtime/window/posted.h"
 #include "runtime/window/questions.h"
 #include "zadiz/app/file_functions.h"
 #include "zadiz/app/globals.h"
@@ -67,7 +68,7 @@ void MediaBrowser::lv_favori_rightclicked(int index) {
     popUpMenu(false);
 }
 
-// Both changes read the file first: it may have been edited or mended since it was listed.
+// All changes read the file first: it may have been edited or mended since it was listed.
 
 void MediaBrowser::addFavourite() {
     const QString path = stage.is_medya;
@@ -78,6 +79,10 @@ void MediaBrowser::addFavourite() {
     favourites_.load();
     if (!favourites_.contains(f_path_to_file(path)))
         return favouritesChanged(favourites_.add(path));
+    sayNameIsTaken();
+}
+
+void MediaBrowser::sayNameIsTaken() {
     questions::ask("UYARI",
                    "Favorilere bu isimde bir dosya daha önce eklenmiş.Eğer Dosya Adı aynı ama "
                    "farklı bir dosya ise adını değiştirip ekleyiniz.");
@@ -87,6 +92,20 @@ void MediaBrowser::removeFavourite() {
     if (is_medya_favori.isEmpty()) return;
     favourites_.load();
     favouritesChanged(favourites_.remove(is_medya_favori));
+}
+
+/// A favourite that takes the name of another one leaves the list, where it would open the other.
+void MediaBrowser::followRenameOfFavourite(const QString& from, const QString& to) {
+    const QString name = f_path_to_file(from);
+    favourites_.load();
+    if (!favourites_.contains(name) || favourites_.pathOf(name) != from) return;
+    const bool isTaken = favourites_.contains(f_path_to_file(to));
+    const QString error = isTaken ? favourites_.remove(name) : favourites_.move(name, to);
+    // The edit of the name has yet to end: a message box would end it a second time.
+    post(&stage.panel, [=, this] {
+        favouritesChanged(error);
+        if (isTaken) sayNameIsTaken();
+    });
 }
 
 void MediaBrowser::favouritesChanged(const QString& error) {

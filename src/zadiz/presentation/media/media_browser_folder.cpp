@@ -50,6 +50,7 @@ void MediaBrowser::wf_files(const QString& as_path) {
             lv_1.add(label, "folder.svg");
     }
     pointer::setWaiting(false);
+    if (cbx_hizli_dosya_arama.isChecked()) wf_klasor_analiz_tree();
 }
 
 void MediaBrowser::showAnew(const QString& folder) {
@@ -105,4 +106,5 @@ void MediaBrowser::followRename(const QString& from, const QString& to) {
         if (box.property("datawindow", Property::PictureFile).text() == from)
             box.setProperty("datawindow", Property::PictureFile, to);
     }
+    followRenameOfFavourite(from, to);
 }

@@ -29,8 +29,6 @@ void MediaBrowser::cbx_hizli_dosya_arama_clicked() {
     sle_dosya_arama.setShown(isOn);
     if (!isOn) return stage.focusReference();
     wf_klasor_analiz_tree();
-    dw_files.setSort("filename A");
-    dw_files.setCurrentRow(1);
     sle_dosya_arama.setFocus();
 }
 
@@ -50,6 +48,8 @@ void MediaBrowser::wf_klasor_analiz_tree() {
         yield(false);  // clicks wait, so that no second scan begins inside this one
         unpainted.restart();
     }
+    dw_files.setSort("filename A");
+    dw_files.setCurrentRow(1);
     pointer::setWaiting(false);
 }
 
