@@ -145,6 +145,7 @@ void Window::setShown(bool shown) {
             fillScreen();
         else
             state_ == Maximized ? showMaximized() : showInPlace();
+        if (keyboardOwner_) keyboardOwner_->raise();
         if (changed) takeChildrenAlong();
     }
     if (changed) run("show", [this] { window_show(); });
@@ -162,8 +163,8 @@ void Window::takeChildrenAlong() {
     }
 }
 
-/// Window managers hand the keyboard to a window that begins to fill the screen, or is minimized no
-/// longer. The audience's window then gives it back.
+/// Window managers hand the keyboard to a window that begins to fill the screen or is minimized no
+/// longer, and put it in front of the others that stay on top. The audience's window gives way.
 void Window::leaveKeyboard() {
     constexpr int kHandOverTime = 2000;
     if (!frame_.forAudience || isActiveWindow()) return;
@@ -171,13 +172,10 @@ void Window::leaveKeyboard() {
     QTimer::singleShot(kHandOverTime, this, [this] { keyboardOwner_ = nullptr; });
 }
 
-/// Window managers put a window that begins to fill the screen in front of the others that stay on
-/// top.
 void Window::fillScreen() {
     if (!(isVisible() && isFullScreen())) leaveKeyboard();
     setWindowState(Qt::WindowFullScreen);
     setVisible(true);
-    if (keyboardOwner_) keyboardOwner_->raise();
 }
 
 /// The window manager puts one that filled the screen back, unless it has forgotten the place or
