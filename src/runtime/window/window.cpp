@@ -70,6 +70,8 @@ Window::Window(const char* className, QWidget* parent, const Frame& frame)
         connect(qApp, &QGuiApplication::screenRemoved, this, [this](const QScreen* removed) {
             if (screen() == removed) giveWay();
         });
+    handOver_.setSingleShot(true);
+    connect(&handOver_, &QTimer::timeout, this, [this] { keyboardOwner_ = nullptr; });
     timer_.setParent(this);
     connect(&timer_, &QTimer::timeout, this, [this] { run("timer", [this] { window_timer(); }); });
 }
@@ -169,7 +171,7 @@ void Window::leaveKeyboard() {
     constexpr int kHandOverTime = 2000;
     if (!frame_.forAudience || isActiveWindow()) return;
     keyboardOwner_ = QApplication::activeWindow();
-    QTimer::singleShot(kHandOverTime, this, [this] { keyboardOwner_ = nullptr; });
+    handOver_.start(kHandOverTime);
 }
 
 void Window::fillScreen() {

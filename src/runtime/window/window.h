@@ -150,6 +150,7 @@ class Window : public QWidget {
     std::optional<QRect> forgottenPlace_;
     bool wasLeft_ = false;  ///< another window or program has been active since its activate event
     QPointer<QWidget> keyboardOwner_;  ///< gets the keyboard back when this one is given it unasked
+    QTimer handOver_;                  ///< until then
 };
 
 /// A class of window that is open at most once. The program reaches it by its class:

@@ -200,8 +200,14 @@ class TestTwoScreens : public QObject {
         QVERIFY(videoFills(true));
         panel().wf_islem("Tam Ekran");
         QTRY_COMPARE_WITH_TIMEOUT(presentation().geometry(), kProjector, kPatience);
+        const auto hasKeyboard = [] {
+            presentation().activateWindow();
+            return presentation().isActiveWindow();
+        };
+        QVERIFY(QTest::qWaitFor(hasKeyboard, kPatience));
         QVERIFY(screen_.unplugLastMonitor());
         QTRY_COMPARE_WITH_TIMEOUT(QGuiApplication::screens().size(), 1, kPatience);
+        QVERIFY(QTest::qWaitForWindowActive(&panel(), kPatience));
         QVERIFY(!presentation().ole_mp.fillsScreen());
         QVERIFY(videoFills(true) && videoFills(false));
         panel().wf_islem("Tam Ekran");
