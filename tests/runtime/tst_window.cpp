@@ -235,6 +235,43 @@ class tst_window : public QObject {
                  1);
     }
 
+    void theKeyboardComesBackToWhereItWas() {
+        struct Plain : Window {
+            explicit Plain(const Frame& frame) : Window("w_plain", nullptr, frame) {}
+        };
+        auto& window = openWindow<w_sample>();
+        auto* other = new Plain({});
+        auto* audience = new Plain({.forAudience = true});
+        const auto comesToFront = [](QWidget* which) {
+            return QTest::qWaitFor([=] { return QApplication::activeWindow() == which; });
+        };
+        other->bringUp();
+        audience->setShown(true);
+        window.bringUp();
+        QVERIFY(comesToFront(&window));
+        window.em_2.setFocus();
+        window.events.clear();
+
+        QTimer::singleShot(0, [&] {
+            QWidget* message = QApplication::activeModalWidget();
+            QVERIFY(comesToFront(message));
+            message->close();
+        });
+        questions::ask("UYARI", "Kaydedildi.");
+        QVERIFY(comesToFront(&window));
+        QVERIFY(window.em_2.hasFocus());
+        QVERIFY2(window.events.isEmpty(), "behind a message it has not been left");
+
+        other->bringUp();
+        QVERIFY(comesToFront(other));
+        other->setShown(false);
+        QVERIFY(comesToFront(&window));
+        QCOMPARE(window.events, QStringList{"activate"});
+        for (Window* each : {static_cast<Window*>(&window), static_cast<Window*>(other),
+                             static_cast<Window*>(audience)})
+            each->requestClose();
+    }
+
     void aWindowMayCloseUnderItsQuestion() {
         const QPointer<w_sample> window(&openWindow<w_sample>());
         window->bringUp();

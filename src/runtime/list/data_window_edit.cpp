@@ -159,7 +159,7 @@ void DataWindow::Private::placeEditor() {
 void DataWindow::Private::closeEditor() {
     if (!editor) return;
     QLineEdit* old = editor;
-    const bool hadFocus = old->hasFocus();
+    const bool hadFocus = old == q->window()->focusWidget();  // also behind a dialog
     editor = nullptr;
     edited = nullptr;
     q->setFocusProxy(nullptr);

@@ -48,11 +48,8 @@ class MediaPlayer::WholeScreen : public QWidget {
     }
 
     void uncover() {
-        const bool hadKeyboard = isActiveWindow();
+        Window::handOver(*this);
         hide();
-        // Left alone, the window manager may give it to the player's own window.
-        if (Window* operators = Window::front(); operators && hadKeyboard)
-            operators->activateWindow();
     }
 
   protected:

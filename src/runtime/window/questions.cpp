@@ -30,6 +30,17 @@ QMessageBox::Icon qtIcon(Icon icon) {
     return QMessageBox::NoIcon;
 }
 
+/// A dialog that gives the keyboard back.
+template <class Dialog>
+class InFront : public Dialog {
+  public:
+    using Dialog::Dialog;
+    void setVisible(bool visible) override {
+        if (!visible) Window::handOver(*this);
+        Dialog::setVisible(visible);
+    }
+};
+
 bool runInFront(QDialog& dialog) {
     // The window in front may close meanwhile; deleted, it would take the dialog along.
     const handler::Frame frame;
@@ -40,7 +51,7 @@ bool runInFront(QDialog& dialog) {
 QString choose(QFileDialog::FileMode what, const QString& title, const QString& folder,
                const QString& filter = {}) {
     if (fileAnswer) return fileAnswer(title);
-    QFileDialog dialog(Window::front(), title, folder, filter);
+    InFront<QFileDialog> dialog(Window::front(), title, folder, filter);
     dialog.setFileMode(what);
     dialog.setOption(QFileDialog::ShowDirsOnly, what == QFileDialog::Directory);
     return runInFront(dialog) ? dialog.selectedFiles().value(0) : QString();
@@ -50,7 +61,8 @@ QString choose(QFileDialog::FileMode what, const QString& title, const QString& 
 int ask(const QString& title, const QString& text, Icon icon, Buttons buttons, int defaultButton) {
     if (answer) return answer({title, text, icon, buttons, defaultButton});
 
-    QMessageBox box(qtIcon(icon), title, QString(), QMessageBox::NoButton, Window::front());
+    InFront<QMessageBox> box(qtIcon(icon), title, QString(), QMessageBox::NoButton,
+                             Window::front());
     // Texts come from files and from the network: none is taken for markup.
     box.setTextFormat(Qt::PlainText);
     box.setText(text);
@@ -77,7 +89,7 @@ QString chooseFolder(const QString& title, const QString& folder) {
 
 bool setUpPrinter(QPrinter& printer) {
     if (printerAnswer) return printerAnswer(printer);
-    QPrintDialog dialog(&printer, Window::front());
+    InFront<QPrintDialog> dialog(&printer, Window::front());
     return runInFront(dialog);
 }
 

@@ -45,11 +45,15 @@ class Window : public QWidget {
     /// The class name, by which other parts know the window.
     const QString& className() const { return className_; }
     static Window* of(const QWidget* widget);
-    /// Of the shown windows, the one that came to the front last; questions belong to it.
+    /// Of the windows that are shown and not minimized, the one that came to the front last;
+    /// questions belong to it.
     static Window* front();
     /// Whether a shown window stays on top. A dialog must then do so too: behind that window it
     /// would hold up the program unseen.
     static bool isAnyTopmost();
+    /// Comes before a window or dialog disappears. If it has the keyboard, the operator's window
+    /// that was in front before it gets that.
+    static void handOver(const QWidget& from);
 
     int outerWidth() const;
     int outerHeight() const;
@@ -101,8 +105,8 @@ class Window : public QWidget {
     Window(const char* className, QWidget* parent, const Frame& frame);
 
     virtual void window_open() {}
-    virtual void window_show() {}  ///< on showing and on hiding
-    virtual void window_activate() {}
+    virtual void window_show() {}      ///< on showing and on hiding
+    virtual void window_activate() {}  ///< coming to the front, but not back from a dialog
     virtual void window_resize() {}
     virtual void window_timer() {}
     virtual void window_clicked() {}  ///< where no control lies
@@ -148,7 +152,8 @@ class Window : public QWidget {
     bool shown_ = false, closing_ = false, border_ = true;
     /// By the window manager and Qt: the window was hidden while it filled the screen.
     std::optional<QRect> forgottenPlace_;
-    bool wasLeft_ = false;  ///< another window or program has been active since its activate event
+    /// Another window or program, but no dialog, has been active since its activate event.
+    bool wasLeft_ = false;
     QPointer<QWidget> keyboardOwner_;  ///< gets the keyboard back when this one is given it unasked
     QTimer handOver_;                  ///< until then
 };

@@ -84,6 +84,12 @@ void w_etiketler::window_resize() {
     st_1.setUnitY(height - 230);
 }
 
+/// Whoever comes to the window, or back from one of its questions, uses it.
+void w_etiketler::changeEvent(QEvent* event) {
+    TheWindow::changeEvent(event);
+    if (event->type() == QEvent::ActivationChange) use_.note();
+}
+
 int w_etiketler::window_closequery() {
     setShown(false);
     return 1;

@@ -47,7 +47,7 @@ class w_etiketler : public TheWindow<w_etiketler> {
     void window_open() override;
     void window_show() override;
     void window_resize() override;
-    void window_activate() override { use_.note(); }
+    void changeEvent(QEvent* event) override;
     int window_closequery() override;
 
   private:

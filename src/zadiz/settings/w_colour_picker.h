@@ -7,7 +7,7 @@
 /// "Tamam", Enter and Escape all confirm; only the close box leaves gs_tasi as it was.
 ///
 ///     gs_tasi = colour;
-///     openWindow<w_colour_picker>(the<w_main>()).runModal();
+///     openWindow<w_colour_picker>(this).runModal();
 class w_colour_picker : public TheWindow<w_colour_picker> {
   public:
     explicit w_colour_picker(QWidget* parent);

@@ -131,7 +131,7 @@ void w_settings::Colour::take(const QString& text) const {
 
 void w_settings::swatch_clicked(const Colour& colour) {
     gs_tasi = colour.edit.text();
-    openWindow<w_colour_picker>(the<w_main>()).runModal();
+    openWindow<w_colour_picker>(this).runModal();
     colour.take(gs_tasi);
 }
 

@@ -81,7 +81,6 @@ class TestTags : public QObject {
 
     void cleanup() {
         manager().setShown(false);
-        mainWindow().activateWindow();  // as a window manager would
         QVERIFY(comesToFront(&mainWindow()));
     }
 
@@ -239,6 +238,21 @@ class TestTags : public QObject {
         VerseNotes notes(verses().table(), VerseNumber{2, 5});
         QCOMPARE(notes.tags(), QList<int>{16711680});
         notes.removeAllTags();
+    }
+
+    void aQuestionLeavesTheKeyboardInTheList() {
+        QVERIFY(edit("aile Hukuku"));
+        click(tags(), 2, "ad");
+        QTimer::singleShot(0, [] {
+            QWidget* question = QApplication::activeModalWidget();
+            QVERIFY(comesToFront(question));
+            question->close();
+        });
+        manager().wf_islem("Çıkart");
+        QVERIFY(comesToFront(&manager()));
+        QTest::keyClick(manager().windowHandle(), Qt::Key_Up);
+        QCOMPARE(manager().ddplb_etiket.currentText(), QString("aile Hukuku"));
+        QCOMPARE(tags().currentRow(), 1);
     }
 
     void theTagThatWasAskedAboutGoes() {

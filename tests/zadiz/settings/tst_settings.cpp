@@ -363,15 +363,17 @@ class TestSettings : public QObject {
         QTimer closer;
         closer.callOnTimeout([&] {
             QWidget* dialog = QApplication::activeModalWidget();
-            if (!dialog) return;
+            if (!dialog || QApplication::activeWindow() != dialog) return;
             if (dialog->windowFlags() & Qt::WindowStaysOnTopHint) inFront << dialog->windowTitle();
             dialog->close();
         });
         closer.start();
         questions::answerFileWith(nullptr);
         for (const QWidget* control :
-             QList<QWidget*>{&window.cb_6, &window.cb_1, &window.cb_4, &window.st_7})
+             QList<QWidget*>{&window.cb_6, &window.cb_1, &window.cb_4, &window.st_7}) {
             press(*control);
+            QVERIFY2(comesToFront(&window), qPrintable(inFront.join(", ")));
+        }
         mainWindow().wf_islem("Yazdır");
         QCOMPARE(inFront.join(", "), "UYARI, Select a folder, Aç, Color Picker, Yazdır");
     }
