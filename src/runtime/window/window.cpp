@@ -120,8 +120,24 @@ Window* Window::front() {
 
 bool Window::isAnyTopmost() {
     return std::ranges::any_of(QApplication::topLevelWidgets(), [](const QWidget* widget) {
-        return widget->isVisible() && widget->windowFlags().testFlag(Qt::WindowStaysOnTopHint);
+        const auto* window = qobject_cast<const Window*>(widget);
+        return widget->isVisible() && widget->windowFlags().testFlag(Qt::WindowStaysOnTopHint) &&
+               !(window && window->isLifted_);
     });
+}
+
+void Window::lowerLifted() {
+    if (isAnyTopmost()) return;
+    for (Window* window : cameToFront)
+        if (std::exchange(window->isLifted_, false)) window->setTopmost(false);
+}
+
+bool Window::isInSight() const {
+    const auto hides = [this](const Window* other) {
+        return other->isShown() && other->isTopmost() && other->geometry().intersects(geometry());
+    };
+    const auto self = std::ranges::find(cameToFront, this);
+    return shown_ && state_ != Minimized && std::none_of(cameToFront.begin(), self, hides);
 }
 
 void Window::handOver(const QWidget& from) {
@@ -245,6 +261,10 @@ void Window::giveWay() {
 void Window::bringUp() {
     if (frame_.forAudience && shown_ && state_ != Minimized) return;
     if (state_ == Minimized) state_ = Normal;
+    if (parentWidget() && !isTopmost() && isAnyTopmost()) {
+        isLifted_ = true;
+        setTopmost(true);
+    }
     setShown(true);
     if (frame_.forAudience) return;
     raise();
@@ -268,6 +288,7 @@ void Window::setTopmost(bool topmost) {
     // QWidget::setWindowFlag would hide the window and make it anew.
     overrideWindowFlags(windowFlags().setFlag(Qt::WindowStaysOnTopHint, topmost));
     if (windowHandle()) windowHandle()->setFlag(Qt::WindowStaysOnTopHint, topmost);
+    if (!topmost) lowerLifted();
 }
 
 void Window::setIcon(const QString& picture) { setWindowIcon(pictures::icon(picture)); }
@@ -363,8 +384,11 @@ void Window::activationChanged() {
 
 void Window::setVisible(bool visible) {
     if (!visible) handOver(*this);
-    const VisibilityChange change;
-    QWidget::setVisible(visible);
+    {
+        const VisibilityChange change;
+        QWidget::setVisible(visible);
+    }
+    if (!visible) lowerLifted();
 }
 
 void Window::changeEvent(QEvent* event) {

@@ -67,9 +67,12 @@ class Window : public QWidget {
     bool isShown() const { return shown_; }
     /// Raises window_show and, when it comes to the front, window_activate before it returns.
     void setShown(bool shown);
-    /// Shows it, in front of the others, and no longer minimized. What the audience sees already
-    /// stays as it is.
+    /// Shows it, in front of the others, and no longer minimized. One with a parent also comes in
+    /// front of those that stay on top, for as long as there are any. What the audience sees
+    /// already stays as it is.
     void bringUp();
+    /// Whether it is shown, and no window that stays on top has come in front of it.
+    bool isInSight() const;
     State state() const { return state_; }
     void setState(State state);
     bool hasBorder() const { return border_; }
@@ -143,6 +146,7 @@ class Window : public QWidget {
     void hideInPlace();
     void activated();
     void activationChanged();
+    static void lowerLifted();
     void fadeAway();
 
     QString className_;
@@ -154,6 +158,7 @@ class Window : public QWidget {
     std::optional<QRect> forgottenPlace_;
     /// Another window or program, but no dialog, has been active since its activate event.
     bool wasLeft_ = false;
+    bool isLifted_ = false;            ///< is topmost only because others are
     QPointer<QWidget> keyboardOwner_;  ///< gets the keyboard back when this one is given it unasked
     QTimer handOver_;                  ///< until then
 };

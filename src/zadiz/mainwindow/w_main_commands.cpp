@@ -38,7 +38,8 @@ void w_main::wf_islem(const QString& as_islem) {
         {"Sunum", [](w_main&) { showWindow<w_ayet_detay_kontrol>(); }},
         {"Etiketler",
          [](w_main&) {
-             if (auto* tags = the<w_etiketler>()) tags->setShown(!tags->isShown());
+             auto* tags = the<w_etiketler>();
+             if (tags) tags->isInSight() ? tags->setShown(false) : tags->bringUp();
          }},
         {"Ayet Büyüt", [](w_main& w) { w.showInPresentation(); }},
         {"Slide Gösterisi (Rastgele)", [](w_main& w) { w.switchSlideShow("R"); }},

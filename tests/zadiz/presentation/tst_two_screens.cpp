@@ -185,6 +185,21 @@ class TestTwoScreens : public QObject {
         QTRY_COMPARE_WITH_TIMEOUT(QApplication::activeWindow(), &mainWindow(), kPatience);
     }
 
+    void tagsOpenInFrontOfTheControlWindow() {
+        mainWindow().wf_islem("Sunum");
+        QVERIFY(QTest::qWaitForWindowActive(&panel(), kPatience));
+        QVERIFY(panel().isTopmost());
+        mainWindow().wf_islem("Etiketler");
+        const auto& tags = *the<w_etiketler>();
+        const auto isInFront = [&] {
+            const QPoint shared = (tags.geometry() & panel().geometry()).center();
+            return QGuiApplication::topLevelAt(shared) == tags.windowHandle();
+        };
+        QVERIFY(QTest::qWaitFor(isInFront, kPatience));
+        mainWindow().wf_islem("Etiketler");
+        QVERIFY(!tags.isShown());
+    }
+
     void tagsOpenOnTheScreenOfTheMainWindow() {
         mainWindow().setState(Window::Normal);
         const auto isMoved = [this] {
@@ -194,7 +209,7 @@ class TestTwoScreens : public QObject {
         QVERIFY(QTest::qWaitFor(isMoved, kPatience));
         mainWindow().wf_islem("Etiketler");
         QVERIFY(QTest::qWaitForWindowExposed(the<w_etiketler>(), kPatience));
-        QVERIFY(kProjector.contains(the<w_etiketler>()->geometry()));
+        QTRY_VERIFY_WITH_TIMEOUT(kProjector.contains(the<w_etiketler>()->geometry()), kPatience);
     }
 
     void fullScreenEndsOnTheScreenThatIsLeft() {
