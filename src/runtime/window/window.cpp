@@ -89,8 +89,8 @@ Window::Window(const char* className, QWidget* parent, const Frame& frame)
         connect(qApp, &QGuiApplication::screenRemoved, this, [this](const QScreen* removed) {
             if (screen() == removed) giveWay();
         });
-    handOver_.setSingleShot(true);
-    connect(&handOver_, &QTimer::timeout, this, [this] { keyboardOwner_ = nullptr; });
+    unasked_.setSingleShot(true);
+    connect(&unasked_, &QTimer::timeout, this, [this] { keyboardOwner_ = nullptr; });
     timer_.setParent(this);
     connect(&timer_, &QTimer::timeout, this, [this] { run("timer", [this] { window_timer(); }); });
 }
@@ -200,25 +200,28 @@ void Window::setShown(bool shown) {
 /// Window managers put a window in front of its parent only when it appears after the parent. Some
 /// also give it the keyboard then.
 void Window::takeChildrenAlong() {
-    constexpr int kHandOverTime = 500;
+    constexpr int kHandOverTime = 500;  // soon after, the user may click on them
     for (Window* window : findChildren<Window*>(Qt::FindDirectChildrenOnly)) {
         if (!window->isVisible()) continue;
         window->hide();
         window->setAttribute(Qt::WA_ShowWithoutActivating);
         window->show();
         window->setAttribute(Qt::WA_ShowWithoutActivating, window->frame_.forAudience);
-        window->keyboardOwner_ = this;
-        QTimer::singleShot(kHandOverTime, window, [window] { window->keyboardOwner_ = nullptr; });
+        window->leaveKeyboardTo(this, kHandOverTime);
     }
+}
+
+void Window::leaveKeyboardTo(QWidget* owner, int milliseconds) {
+    keyboardOwner_ = owner;
+    unasked_.start(milliseconds);
 }
 
 /// Window managers hand the keyboard to a window that begins to fill the screen or is minimized no
 /// longer, and put it in front of the others that stay on top. The audience's window gives way.
 void Window::leaveKeyboard() {
     constexpr int kHandOverTime = 2000;
-    if (!frame_.forAudience || isActiveWindow()) return;
-    keyboardOwner_ = QApplication::activeWindow();
-    handOver_.start(kHandOverTime);
+    if (frame_.forAudience && !isActiveWindow())
+        leaveKeyboardTo(QApplication::activeWindow(), kHandOverTime);
 }
 
 void Window::fillScreen() {

@@ -139,6 +139,7 @@ class Window : public QWidget {
     }
     QSize nominalFrame() const;
     void leaveKeyboard();
+    void leaveKeyboardTo(QWidget* owner, int milliseconds);
     void fillScreen();
     void giveWay();
     void takeChildrenAlong();
@@ -160,7 +161,7 @@ class Window : public QWidget {
     bool wasLeft_ = false;
     bool isLifted_ = false;            ///< is topmost only because others are
     QPointer<QWidget> keyboardOwner_;  ///< gets the keyboard back when this one is given it unasked
-    QTimer handOver_;                  ///< until then
+    QTimer unasked_;                   ///< runs for as long as that may happen
 };
 
 /// A class of window that is open at most once. The program reaches it by its class:
