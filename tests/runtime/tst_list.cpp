@@ -832,6 +832,13 @@ cell ad x=0 y=0 width=640 height=80 tabsequence=10 edit.displayonly=no{if(getrow
         list.key(Qt::Key_C);
         QVERIFY(list.acceptText());
         QCOMPARE(list.text(1, "ad"), "c");
+
+        // Nor is the next key meant for the row that takes the place of the clicked one.
+        list.click(10, 30);
+        list.deleteRow(2);
+        list.key(Qt::Key_D);
+        QVERIFY(list.acceptText());
+        QCOMPARE(list.text(1, "ad"), "c");
     }
 
     void theEditorCutsOnlyWhatIsTyped() {

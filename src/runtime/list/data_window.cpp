@@ -78,7 +78,6 @@ void DataWindow::Private::setTable(std::shared_ptr<Table> newTable) {
     if (table) table->unwatch(this);
     selected.clear();
     marked = {};
-    heldBack = nullptr;
     pressed.reset();
     anchor = {};
     toShow = nullptr;
@@ -179,7 +178,6 @@ void DataWindow::Private::aboutToDelete(const Record& record) {
     if (anchor.record == &record) anchor.record = nullptr;
     if (toShow == &record) toShow = nullptr;
     if (marked.record == &record) marked = {};
-    if (heldBack == &record) heldBack = nullptr;
     if (pressed && pressed->record == &record) pressed.reset();
     if (edited == &record) closeEditor();
 }

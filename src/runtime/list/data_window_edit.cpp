@@ -86,7 +86,7 @@ void DataWindow::setEditColumn(const QString& column) {
     if (!object || !(d->canEdit(*object) || d->canMark(*object))) return;
     acceptText();
     d->editObject = object;
-    d->heldBack = nullptr;
+    d->isEditorHeldBack = false;
     d->openEditor();
 }
 
@@ -113,11 +113,10 @@ void DataWindow::focusMoved(bool has) {
 
 void DataWindow::Private::openEditor() {
     closeEditor();
+    if (isEditorHeldBack) return;
     editObject = cellForKeys();
     if (!editObject || !canEdit(*editObject) || cursor->row() == 0 || !q->hasFocus()) return;
-    Record* record = &table->record(cursor->row());
-    if (record == heldBack) return;
-    edited = record;
+    edited = &table->record(cursor->row());
     editor = new QLineEdit(q->viewport());
     editor->setFrame(false);
     showEditedValue();

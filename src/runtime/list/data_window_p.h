@@ -101,8 +101,8 @@ struct DataWindow::Private : Table::Watcher {
     const LayoutObject* editObject = nullptr;  ///< the cell of the current row that takes the keys
     QPointer<QLineEdit> editor;                ///< open while the list has the focus
     Record* edited = nullptr;
-    /// The user has clicked a cell of this row that cannot be edited, and so does not mean to type.
-    const Record* heldBack = nullptr;
+    /// The user has clicked a cell that cannot be edited, and so does not mean to type.
+    bool isEditorHeldBack = false;
     bool isWindowAway = false;  ///< only for a moment, so that editing goes on afterwards
     bool isAccepting = false;   ///< the handlers of a typed text are running
     std::optional<QPoint> pressedInEditor;  ///< while the left button is down there

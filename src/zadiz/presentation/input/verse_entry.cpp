@@ -67,6 +67,7 @@ void VerseEntry::write(const QString& text) {
 void VerseEntry::selectEntrySoon() {
     post(&stage.panel, [this] {
         dw_2.setFocus();
+        dw_2.setEditColumn("arama");
         dw_2.markText(1, kLongestEntry);
     });
 }
