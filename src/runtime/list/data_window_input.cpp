@@ -159,12 +159,14 @@ void DataWindow::keyPressEvent(QKeyEvent* event) {
     if ((isNew && keyPressed.raise(Qt::Key(event->key()))) || !self) return event->accept();
     if (event->matches(QKeySequence::Copy) && !markedText().isEmpty())
         return QApplication::clipboard()->setText(markedText());
-    if (event->modifiers() & (Qt::ControlModifier | Qt::AltModifier)) return event->ignore();
-    if (d->moveBy(Qt::Key(event->key()))) return;
+    const bool isPasted = event->matches(QKeySequence::Paste);
+    if (!isPasted && event->modifiers() & (Qt::ControlModifier | Qt::AltModifier))
+        return event->ignore();
+    if (!isPasted && d->moveBy(Qt::Key(event->key()))) return;
     // Typing begins to edit the current row. What an open editor has passed on, as it does with
     // Shift, must not go back to it.
     const bool isTyped = !event->text().isEmpty() && event->text().front().isPrint();
-    if (isTyped && !wasOpen) {
+    if ((isTyped || isPasted) && !wasOpen) {
         if (!d->editor) d->openEditor();
         if (d->editor) return void(QApplication::sendEvent(d->editor, event));
     }

@@ -133,6 +133,10 @@ class TestVerseEntry : public QObject {
             type("\n");
             QCOMPARE(current(), "2:" + QString::number(verse));
         }
+        QGuiApplication::clipboard()->setText("2-9");
+        clickOn("dw_2", {30, 54});
+        press(Qt::CTRL | Qt::Key_V);
+        QCOMPARE(inputLine(), "2-9");
     }
 
     void suraAndVerseArePickedWithTheMouse() {

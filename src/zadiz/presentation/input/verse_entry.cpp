@@ -105,7 +105,8 @@ bool VerseEntry::dw_2_ue_key(Qt::Key key) {
     if (keys::isEnter(key)) fetchSoon();
     stage.wf_keys();
     // An older entry cannot be changed. What is typed over it begins a new one.
-    const bool isTyped = key < Qt::Key_Escape && !keys::isDown(Qt::Key_Control);
+    const bool isTyped =
+        key < Qt::Key_Escape && (!keys::isDown(Qt::Key_Control) || key == Qt::Key_V);
     if (isTyped && dw_2.currentRow() != kInputLine) focusInputLine();
     return isTaken;
 }
