@@ -267,6 +267,12 @@ class tst_window : public QObject {
         other->setShown(false);
         QVERIFY(comesToFront(&window));
         QCOMPARE(window.events, QStringList{"activate"});
+
+        audience->setBorder(false);  // may make a window manager hand it the keyboard
+        audience->activateWindow();
+        QVERIFY(comesToFront(&window));
+        QTest::mouseClick(audience->windowHandle(), Qt::LeftButton);
+        QVERIFY(comesToFront(audience));
         for (Window* each : {static_cast<Window*>(&window), static_cast<Window*>(other),
                              static_cast<Window*>(audience)})
             each->requestClose();

@@ -90,7 +90,7 @@ Window::Window(const char* className, QWidget* parent, const Frame& frame)
             if (screen() == removed) giveWay();
         });
     unasked_.setSingleShot(true);
-    connect(&unasked_, &QTimer::timeout, this, [this] { keyboardOwner_ = nullptr; });
+    connect(&unasked_, &QTimer::timeout, this, &Window::keepKeyboard);
     timer_.setParent(this);
     connect(&timer_, &QTimer::timeout, this, [this] { run("timer", [this] { window_timer(); }); });
 }
@@ -200,7 +200,7 @@ void Window::setShown(bool shown) {
 /// Window managers put a window in front of its parent only when it appears after the parent. Some
 /// also give it the keyboard then.
 void Window::takeChildrenAlong() {
-    constexpr int kHandOverTime = 500;  // soon after, the user may click on them
+    constexpr int kHandOverTime = 500;
     for (Window* window : findChildren<Window*>(Qt::FindDirectChildrenOnly)) {
         if (!window->isVisible()) continue;
         window->hide();
@@ -214,6 +214,22 @@ void Window::takeChildrenAlong() {
 void Window::leaveKeyboardTo(QWidget* owner, int milliseconds) {
     keyboardOwner_ = owner;
     unasked_.start(milliseconds);
+    qApp->installEventFilter(this);
+}
+
+void Window::keepKeyboard() {
+    keyboardOwner_ = nullptr;
+    unasked_.stop();
+    qApp->removeEventFilter(this);
+}
+
+/// Whoever clicks on the window wants the keyboard there, even if it has just been handed back.
+bool Window::eventFilter(QObject* receiver, QEvent* event) {
+    if (event->type() == QEvent::MouseButtonPress && receiver == windowHandle()) {
+        keepKeyboard();
+        activateWindow();
+    }
+    return false;
 }
 
 /// Window managers hand the keyboard to a window that begins to fill the screen or is minimized no

@@ -140,6 +140,8 @@ class Window : public QWidget {
     QSize nominalFrame() const;
     void leaveKeyboard();
     void leaveKeyboardTo(QWidget* owner, int milliseconds);
+    void keepKeyboard();
+    bool eventFilter(QObject* receiver, QEvent* event) override;
     void fillScreen();
     void giveWay();
     void takeChildrenAlong();
