@@ -274,18 +274,21 @@ class tst_playback : public QObject {
 
     void theSlideShowWaitsForTheEndOfAFilmThatHidesIt() {
         the<w_main>()->wf_islem("Slide Gösterisi (Sıralı)");
-        panel().playback.stopAll();
-        play("green.mp4", 1);
-        panel().wf_gorunum(1, 1);
-        runTimer(presentation());
-        QCOMPARE(player(1).state(), MediaPlayer::Playing);
-        QVERIFY(player(1).isShown());
-        player(1).setUrl("tone.mp3");
-        player(1).play();
-        TRY_MEDIA(player(1).state() == MediaPlayer::Stopped);
-        QVERIFY(player(1).isShown());
-        runTimer(presentation());
-        QVERIFY(!player(1).isShown());
+        // Box 4 is not in view 1: its film stays over a quarter of the verse.
+        for (const int box : {1, 4}) {
+            panel().playback.stopAll();
+            play("green.mp4", box);
+            panel().wf_gorunum(1, box);
+            runTimer(presentation());
+            QCOMPARE(player(1).state(), MediaPlayer::Playing);
+            QVERIFY(player(1).isShown());
+            player(1).setUrl("tone.mp3");
+            player(1).play();
+            TRY_MEDIA(player(1).state() == MediaPlayer::Stopped);
+            QVERIFY(player(1).isShown());
+            runTimer(presentation());
+            QVERIFY(!player(1).isShown());
+        }
         the<w_main>()->wf_islem("Slide Gösterisi (Sıralı)");
         panel().applyView();
     }

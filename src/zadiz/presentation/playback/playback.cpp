@@ -219,9 +219,13 @@ void Playback::stopAll() {
     closeSlides();
 }
 
-void Playback::stopEnded() {
-    for (const PlayerSlot& slot : slots_)
-        if (slot.isInForeground() && slot.player().state() == MediaPlayer::Stopped) stop(slot);
+void Playback::stopEnded(const QRect& place) {
+    for (const PlayerSlot& slot : slots_) {
+        const MediaPlayer& player = slot.player();
+        if (slot.isInForeground() && player.state() == MediaPlayer::Stopped &&
+            place.contains(player.geometry().center()))
+            stop(slot);
+    }
 }
 
 void Playback::stop(const PlayerSlot& slot) {

@@ -31,8 +31,8 @@ class Playback {
     bool isBusy() const;
     /// Stops both players and the slide viewer.
     void stopAll();
-    /// Takes players whose medium has ended off their boxes.
-    void stopEnded();
+    /// Takes players whose medium has ended off a part of the presentation, in pixels.
+    void stopEnded(const QRect& place);
     /// "Sessiz": silences the active player, or gives it its full volume.
     void switchMute();
     /// "Medya Kontrol": opens the media window, or shows or hides it.

@@ -168,8 +168,10 @@ void w_ayet_detay::window_timer() {
     auto* main = the<w_main>();
     if (!main || !gb_ekran_koruyucu) return;
     if (isVerseHeld(*main)) return setTimer(kLookAgain);
-    if (auto* control = the<w_ayet_detay_kontrol>(); control && !isSeen(&slideBox()))
-        control->playback.stopEnded();
+    if (auto* control = the<w_ayet_detay_kontrol>()) {
+        const DataWindow& box = slideBox();
+        control->playback.stopEnded(isSeen(&box) ? box.geometry() : rect());
+    }
     main->stepSlideShow();
 }
 
