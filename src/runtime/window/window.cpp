@@ -270,11 +270,17 @@ void Window::hideInPlace() {
 }
 
 /// Window managers move a window whose screen has gone to another one, perhaps in front of those
-/// that stay on top, and certainly when it has the keyboard.
+/// that stay on top, and certainly when it has the keyboard. Some also give it to a window that is
+/// raised.
 void Window::giveWay() {
-    if (Window* operators = front(); operators && isActiveWindow()) operators->activateWindow();
-    for (Window* window : cameToFront | std::views::reverse)
-        if (window->isShown() && window->isTopmost()) window->raise();
+    constexpr int kHandOverTime = 500;
+    QWidget* const owner = isActiveWindow() ? front() : QApplication::activeWindow();
+    if (owner && isActiveWindow()) owner->activateWindow();
+    for (Window* window : cameToFront | std::views::reverse) {
+        if (!window->isShown() || !window->isTopmost()) continue;
+        window->raise();
+        if (window != owner) window->leaveKeyboardTo(owner, kHandOverTime);
+    }
 }
 
 void Window::bringUp() {
