@@ -200,14 +200,13 @@ void Window::setShown(bool shown) {
 /// Window managers put a window in front of its parent only when it appears after the parent. Some
 /// also give it the keyboard then.
 void Window::takeChildrenAlong() {
-    constexpr int kHandOverTime = 500;
     for (Window* window : findChildren<Window*>(Qt::FindDirectChildrenOnly)) {
         if (!window->isVisible()) continue;
         window->hide();
         window->setAttribute(Qt::WA_ShowWithoutActivating);
         window->show();
         window->setAttribute(Qt::WA_ShowWithoutActivating, window->frame_.forAudience);
-        window->leaveKeyboardTo(this, kHandOverTime);
+        window->leaveKeyboardTo(this);
     }
 }
 
@@ -235,7 +234,7 @@ bool Window::eventFilter(QObject* receiver, QEvent* event) {
 /// Window managers hand the keyboard to a window that begins to fill the screen or is minimized no
 /// longer, and put it in front of the others that stay on top. The audience's window gives way.
 void Window::leaveKeyboard() {
-    constexpr int kHandOverTime = 2000;
+    constexpr int kHandOverTime = 2000;  // filling the screen takes longer
     if (frame_.forAudience && !isActiveWindow())
         leaveKeyboardTo(QApplication::activeWindow(), kHandOverTime);
 }
@@ -273,13 +272,12 @@ void Window::hideInPlace() {
 /// that stay on top, and certainly when it has the keyboard. Some also give it to a window that is
 /// raised.
 void Window::giveWay() {
-    constexpr int kHandOverTime = 500;
     QWidget* const owner = isActiveWindow() ? front() : QApplication::activeWindow();
     if (owner && isActiveWindow()) owner->activateWindow();
     for (Window* window : cameToFront | std::views::reverse) {
         if (!window->isShown() || !window->isTopmost()) continue;
         window->raise();
-        if (window != owner) window->leaveKeyboardTo(owner, kHandOverTime);
+        if (window != owner) window->leaveKeyboardTo(owner);
     }
 }
 

@@ -139,7 +139,8 @@ class Window : public QWidget {
     }
     QSize nominalFrame() const;
     void leaveKeyboard();
-    void leaveKeyboardTo(QWidget* owner, int milliseconds);
+    /// Gives it back if a window manager hands it over unasked in that time.
+    void leaveKeyboardTo(QWidget* owner, int milliseconds = 500);
     void keepKeyboard();
     bool eventFilter(QObject* receiver, QEvent* event) override;
     void fillScreen();
