@@ -242,10 +242,13 @@ class TestDraw : public QObject {
         const QByteArray scan("\xff\xda\0\x08\1\1\0\1\5\0", 10);
         const QByteArray endless = photo.chopped(2) + scan.repeated(1000) + photo.last(2);
 
+        QBuffer icon;
+        QVERIFY(image.save(&icon, "ICO"));
+
         const std::tuple<const char*, QByteArray, bool> cases[] = {
             {"photo.png", photo, true},      {"drawing.svg", drawing, true},
             {"drawing.png", drawing, false}, {"huge.jpg", huge, false},
-            {"endless.jpg", endless, false},
+            {"endless.jpg", endless, false}, {"icon.ico", icon.data(), true},
         };
         for (const auto& [name, content, isShown] : cases) {
             folder.write(name, content);
@@ -313,6 +316,8 @@ class TestDraw : public QObject {
 
     void picturesOfTheProgramFolder() {
         const WorkingFolder folder;
+        QTest::failOnWarning(QRegularExpression(".*"));
+        QVERIFY(pictures::icon("").isNull());
         QVERIFY(pictures::pixmap("arapca\\a.svg", {8, 8}, 1).isNull());
         QVERIFY(pictures::icon("arapca\\a.svg").isNull());
         QCOMPARE(pictures::naturalSize("arapca\\a.svg"), QSize());

@@ -59,34 +59,43 @@ double bytesKeptOfJpeg(QIODevice& jpeg) {
 }
 }  // namespace
 
-PictureReader::PictureReader(const QString& file) : QImageReader(file) {
+PictureReader::PictureReader(const QString& file) : reader_(file) {
     // Qt's own limit refuses the photos of today's cameras.
-    [[maybe_unused]] static const bool isLimitSet = (setAllocationLimit(kMostMegabytes), true);
-    if (format().startsWith("svg")) {
-        const bool hasItsName = QFileInfo(file).suffix().startsWith("svg", Qt::CaseInsensitive);
-        if (!hasItsName) setDevice(nullptr);
-        return;
-    }
-    const bool isJpeg = format() == "jpeg";
-    const double bytes = isJpeg ? bytesKeptOfJpeg(*device()) : sizeof(QRgb);
-    if (isJpeg) device()->seek(0);
-    const double megabytes = bytes * pixelsIn(size()) / (1 << 20);
+    [[maybe_unused]] static const bool isLimitSet =
+        (QImageReader::setAllocationLimit(kMostMegabytes), true);
+    canRead_ = reader_.canRead();  // once the size has been read, Qt denies it for icons
+    isDrawing_ = reader_.format().startsWith("svg");
+    if (isDrawing_) canRead_ = QFileInfo(file).suffix().startsWith("svg", Qt::CaseInsensitive);
+    if (isDrawing_ || !canRead_) return;
+
+    const bool isJpeg = reader_.format() == "jpeg";
+    const double bytes = isJpeg ? bytesKeptOfJpeg(*reader_.device()) : sizeof(QRgb);
+    if (isJpeg) reader_.device()->seek(0);
+    const double megabytes = bytes * pixelsIn(reader_.size()) / (1 << 20);
     megabytes_ = int(std::min<double>(megabytes, kMostMegabytes));
     // Of other pictures Qt itself refuses those that take more.
-    if (isJpeg && megabytes > kMostMegabytes) setDevice(nullptr);
+    if (isJpeg) canRead_ = megabytes <= kMostMegabytes;
+}
+
+QSize PictureReader::size() const {
+    if (!canRead_) return {};
+    const bool liesOnItsSide = reader_.transformation() & QImageIOHandler::TransformationRotate90;
+    return liesOnItsSide ? reader_.size().transposed() : reader_.size();
 }
 
 QImage PictureReader::readScaled(const std::function<QSize(QSize)>& fitted) {
     constexpr int kLarge = 50;
-    setAutoTransform(true);
+    if (!canRead_) return {};
+    reader_.setAutoTransform(true);
     // Told the size beforehand, a reader skips most of the work on a photo. A picture of two
     // colours must get more before it is scaled, or it becomes a pattern of black and white.
-    const bool isPhoto = format() == "jpeg" || megabytes_ > kLarge;
-    if (isPhoto && imageFormat() != QImage::Format_Mono) setScaledSize(fitted(size()));
-    QImage image = read();
+    const bool isPhoto = reader_.format() == "jpeg" || megabytes_ > kLarge;
+    if (isDrawing_ || (isPhoto && reader_.imageFormat() != QImage::Format_Mono))
+        reader_.setScaledSize(fitted(reader_.size()));
+    QImage image = reader_.read();
     if (image.isNull()) return {};
     image.convertTo(image.hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied
                                             : QImage::Format_RGB32);
-    if (scaledSize().isValid()) return image;
+    if (reader_.scaledSize().isValid()) return image;
     return image.scaled(fitted(image.size()), Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
 }

@@ -41,10 +41,10 @@ QSize storedSize(QSize size) {
 
 /// The pixels of a file, upright. The last photos are kept, also one that cannot be read: reading
 /// takes long, and each box and each size of the window asks for it again.
-QImage pixelsOf(PictureReader& reader) {
+QImage pixelsOf(const QString& file, PictureReader& reader) {
     constexpr qint64 kPhotoPixels = 4'000'000;
     static QCache<QString, QImage> photos(2);
-    const QString key = keyOf(reader.fileName());
+    const QString key = keyOf(file);
     if (const QImage* known = photos.object(key)) return *known;
     const QSize size = reader.size();
     const QImage image = reader.readScaled(storedSize);
@@ -80,11 +80,9 @@ void sharpen(QImage& writing, double enlarged) {
 
 QImage read(const QString& file, QSize size, Qt::AspectRatioMode shape) {
     PictureReader reader(file);
-    if (reader.format().startsWith("svg")) {
-        reader.setScaledSize(reader.size().scaled(size, shape));
-        return reader.read();
-    }
-    QImage image = pixelsOf(reader);
+    if (reader.isDrawing())
+        return reader.readScaled([&](QSize whole) { return whole.scaled(size, shape); });
+    QImage image = pixelsOf(file, reader);
     if (image.isNull()) return {};
     QImage scaled = image.scaled(size, shape, Qt::SmoothTransformation);
     const double enlarged = double(scaled.width()) / image.width();
@@ -96,6 +94,7 @@ QImage read(const QString& file, QSize size, Qt::AspectRatioMode shape) {
 namespace pictures {
 QIcon icon(const QString& name) {
     const QString file = fileOf(name);
+    if (file.isEmpty()) return {};
     const bool isFit = file.startsWith(':') || PictureReader(file).canRead();
     return isFit ? QIcon(file) : QIcon();
 }
@@ -137,10 +136,7 @@ QSize naturalSize(const QString& name) {
     const QString key = keyOf(file);
     if (const QSize* known = sizes.object(key)) return *known;
 
-    const PictureReader reader(file);
-    const bool liesOnItsSide = reader.transformation() & QImageIOHandler::TransformationRotate90;
-    const QSize stored = storedSize(reader.size());
-    const QSize size = liesOnItsSide ? stored.transposed() : stored;
+    const QSize size = storedSize(PictureReader(file).size());
     if (!size.isEmpty()) sizes.insert(key, new QSize(size));
     return size;
 }
