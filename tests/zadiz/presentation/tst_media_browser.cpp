@@ -258,12 +258,13 @@ class tst_media_browser : public QObject {
         const Answers answers;
         gstr_settings.otomatik_isimlendirme.clear();
         doubleClick(inFolder("kabe.png"));
-        for (const char* folder : {"Yeni/Görüntüler/", "green.mp4"}) {
+        for (const char* folder : {"Yeni/Görüntüler/", "Yeni/Görüntüler", "green.mp4"}) {
             const QScopedValueRollback own(gstr_settings.detay_ekran_goruntuleri, QString(folder));
             panel().wf_islem("Görüntü Kaydet");
         }
-        QCOMPARE(QDir("Yeni/Görüntüler").entryList(QDir::Files), QStringList("kabe_png.png"));
-        QCOMPARE(answers.asked.value(0).title + ' ' + answers.asked.value(1).title, "BİLGİ HATA");
+        QCOMPARE(QDir("Yeni/Görüntüler").entryList(QDir::Files),
+                 (QStringList{"kabe_png.png", "kabe_png_2.png"}));
+        QCOMPARE(answers.asked.value(1).title + ' ' + answers.asked.value(2).title, "BİLGİ HATA");
         QCOMPARE(labels(media().lv_1), kAll);
     }
 

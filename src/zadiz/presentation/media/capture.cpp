@@ -38,6 +38,13 @@ QImage take(QWidget& presentation) {
     return QImage::fromData(n_bitmap().of_windowcapture(presentation, false), "bmp");
 }
 
+QString freePath(const QString& path) {
+    QString free = path;
+    for (int number = 2; QFileInfo::exists(free); ++number)
+        free = QString(path).insert(path.lastIndexOf('.'), '_' + QString::number(number));
+    return free;
+}
+
 QString save(const QImage& picture, const QString& path) {
     QBuffer file;
     if (!picture.save(&file, "png")) return "Ekran görüntüsü alınamadı.";

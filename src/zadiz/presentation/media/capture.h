@@ -17,6 +17,8 @@ QString nameByTime(const QDateTime& time, qint64 milliseconds);
 
 /// What the audience sees: the window, or the video of one of its players that fills the screen.
 QImage take(QWidget& presentation);
+/// "kabe_png_2.png" if there is a "kabe_png.png", and so on: no picture replaces another.
+QString freePath(const QString& path);
 /// As PNG, in a folder that is made if need be. Gives an empty text, or why it could not.
 QString save(const QImage& picture, const QString& path);
 }  // namespace capture

@@ -5,6 +5,7 @@
 #include "runtime/media/decoder.h"
 #include "runtime/window/posted.h"
 #include "runtime/window/questions.h"
+#include "zadiz/app/file_functions.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/presentation/media/capture.h"
 #include "zadiz/presentation/media/media_browser.h"
@@ -77,15 +78,15 @@ void MediaBrowser::capture() {
     p_1.showImage(picture);
 
     const QString& ownFolder = gstr_settings.detay_ekran_goruntuleri;
-    const QString name = captureName();
-    const QString path = paths::inProgramFolder(
-        media_folder::pathIn(ownFolder.isEmpty() ? is_aktif_dir : ownFolder, name));
+    const QString path = capture::freePath(paths::inProgramFolder(
+        media_folder::pathIn(ownFolder.isEmpty() ? is_aktif_dir : ownFolder, captureName())));
     if (const QString error = capture::save(picture, path); !error.isEmpty()) {
         questions::ask("HATA", error, questions::Stop);
         return;
     }
     if (ownFolder.isEmpty()) {
-        qDeleteAll(lv_1.findItems(name, Qt::MatchExactly));  // of the file that has been replaced
+        const QString name = f_path_to_file(path);
+        qDeleteAll(lv_1.findItems(name, Qt::MatchExactly));  // of a file deleted since
         lv_1.add(name, path);
     }
     questions::ask("BİLGİ", "Ekran görüntüsü " + path + " konumuna kaydedildi.");

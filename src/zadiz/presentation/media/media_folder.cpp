@@ -51,7 +51,7 @@ QString rename(const QString& folder, const QString& name, const QString& newNam
 }
 
 QString shortEnough(const QString& name) {
-    constexpr int kMostBytes = 240;  // of 255; saving needs some for its temporary file
+    constexpr int kMostBytes = 240;  // of 255; a number and a temporary file's ending need some
     constexpr int kKeptLetters = 60;
     if (name.toUtf8().size() <= kMostBytes) return name;
     const QByteArray hash = QCryptographicHash::hash(name.toUtf8(), QCryptographicHash::Sha1);
