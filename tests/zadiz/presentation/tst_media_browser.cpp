@@ -296,7 +296,8 @@ class tst_media_browser : public QObject {
 
     void renamingLosesNoFile() {
         const Answers answers;
-        const QStringList refused = {"bozuk.png", "Boş/kabe.png", "..\\kabe.png", "Boş", " "};
+        const QStringList refused = {"bozuk.png", "Boş/kabe.png", "..\\kabe.png", "Boş",
+                                     " ",         ".png",         " .png"};
         for (const QString& name : refused)
             renameTo("kabe.png", name);
         QCOMPARE(answers.asked.size(), refused.size());

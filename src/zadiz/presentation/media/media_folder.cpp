@@ -42,7 +42,7 @@ QString rename(const QString& folder, const QString& name, const QString& newNam
         return QString("\"%1\" dosyasının adı değiştirilemedi: %2.").arg(name, reason);
     };
     const QString from = pathIn(folder, name), to = pathIn(folder, newName);
-    if (newName.trimmed().isEmpty()) return refusal("ad boş olamaz");
+    if (QFileInfo(newName).completeBaseName().trimmed().isEmpty()) return refusal("ad boş olamaz");
     if (f_path_to_file(newName) != newName) return refusal("adda \"/\" ve \"\\\" bulunamaz");
     if (QFile::rename(from, to)) return {};
     if (!QFile::exists(from)) return refusal("dosya artık yerinde değil");

@@ -20,7 +20,8 @@ QString pathIn(const QString& folder, const QString& name);
 /// A relative folder is put under the program folder; the text is otherwise left as it is.
 QString absolute(const QString& folder);
 
-/// Never replaces or moves a file. Gives an empty text, or why the old name stays.
+/// Never replaces or moves a file, nor leaves it its ending alone, which would hide it. Gives an
+/// empty text, or why the old name stays.
 QString rename(const QString& folder, const QString& name, const QString& newName);
 /// A name too long for a file loses its beginning, for which a hash then stands.
 QString shortEnough(const QString& name);
