@@ -188,6 +188,12 @@ class tst_media_browser : public QObject {
         QCOMPARE(labels(media().lv_1), "");
         QCOMPARE(media().is_aktif_dir, gs_appdir);
         QCOMPARE(QDir::currentPath(), gs_appdir);
+
+        panel().wf_islem("Dosyaları/Ufak Resimleri Yenile");
+        QVERIFY(labels(media().lv_1).contains(" [Medya]"));
+        QDir().mkdir("Medya/Boş");  // as when a stick is plugged in again
+        panel().wf_islem("Dosyaları/Ufak Resimleri Yenile");
+        QCOMPARE(media().is_aktif_dir, inMedia("Boş"));
     }
 
     void aPictureIsPreviewedAndProjected() {

@@ -85,6 +85,7 @@ class MediaBrowser {
 
     // media_browser_folder.cpp
     void connectFolder();
+    void listFolder(const QString& wanted);
     void lv_1_clicked(int index);
     void lv_1_doubleclicked(int index);
     int lv_1_beginlabeledit(int index);
@@ -123,6 +124,8 @@ class MediaBrowser {
     int withinReach(int border, int top, int bottom) const;
     void placeSearch();
 
+    /// The one that was to be listed last. While it is not there, is_aktif_dir is another one.
+    QString wantedFolder_;
     Favourites favourites_{dw_resim_favori_liste.table()};
     Thumbnails folderPictures_{lv_1, "_t__"}, favouritePictures_{lv_favori, "_tf__"};
 };

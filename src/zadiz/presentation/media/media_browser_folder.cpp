@@ -35,11 +35,15 @@ void MediaBrowser::connectFolder() {
 }
 
 void MediaBrowser::wf_files(const QString& as_path) {
+    wantedFolder_ = as_path.trimmed().isEmpty() ? gstr_settings.media_path : as_path;
+    listFolder(wantedFolder_);
+}
+
+void MediaBrowser::listFolder(const QString& wanted) {
     pointer::setWaiting(true);
     dw_files.reset();
     folderPictures_.begin();
-    auto [folder, labels] =
-        media_folder::list(as_path.trimmed().isEmpty() ? gstr_settings.media_path : as_path);
+    auto [folder, labels] = media_folder::list(wanted);
     is_aktif_dir = folder;
     if (!labels.isEmpty()) makeMediaPathAbsolute();
     if (folder == gstr_settings.media_path) labels.removeOne(media_folder::kParent);
@@ -60,7 +64,7 @@ void MediaBrowser::showAnew(const QString& folder) {
 
 void MediaBrowser::pb_3_clicked() {
     const QScopedValueRollback renewing(ib_dosya_yenile, true);
-    wf_files(is_aktif_dir);
+    listFolder(media_folder::isThere(wantedFolder_) ? wantedFolder_ : is_aktif_dir);
     wf_files_favori();
 }
 

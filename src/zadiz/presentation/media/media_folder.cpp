@@ -7,10 +7,15 @@
 #include "zadiz/app/file_functions.h"
 
 namespace media_folder {
-Listing list(const QString& folder) {
+bool isThere(const QString& folder) {
     const QDir place(paths::inProgramFolder(folder));
-    if (!place.exists() || !place.isReadable()) return {paths::inProgramFolder(""), {}};
+    return place.exists() && place.isReadable();
+}
 
+Listing list(const QString& folder) {
+    if (!isThere(folder)) return {paths::inProgramFolder(""), {}};
+
+    const QDir place(paths::inProgramFolder(folder));
     Listing listing{paths::native(place.path()), {}};
     if (!place.isRoot()) listing.labels << kParent;
     const auto writable = QFile::WriteOwner | QFile::WriteGroup | QFile::WriteOther;

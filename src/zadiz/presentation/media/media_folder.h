@@ -11,7 +11,9 @@ struct Listing {
     /// Its parent, its folders, and its files of any kind but for hidden and read-only ones.
     QStringList labels;
 };
-/// A folder that is not there or cannot be read gives the program folder and no labels.
+/// Can be read. One on a stick comes and goes.
+bool isThere(const QString& folder);
+/// A folder that is not there gives the program folder and no labels.
 Listing list(const QString& folder);
 
 /// The folder that a label stands for; empty for a file's label.
