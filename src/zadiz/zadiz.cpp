@@ -10,6 +10,7 @@
 #include "runtime/files/text_codec.h"
 #include "runtime/text.h"
 #include "runtime/window/questions.h"
+#include "zadiz/annotations/verse_notes.h"
 #include "zadiz/annotations/w_etiketler.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/app/list_functions.h"
@@ -140,6 +141,7 @@ bool zadiz::loadVerses(const ReadVerses& read) {
     }
     w_main& main = *the<w_main>();
     main.dw_zadiz.table().takeFrom(std::move(*read.table));
+    VerseNotes::dimUnlinked(main.dw_zadiz.table());  // a link that was begun ended with the program
     if (read.fault.isEmpty()) {
         if (f_is_connected_net() > 0) f_web_guncelleme();
         backUpSoon(main);

@@ -19,12 +19,19 @@ class tst_program : public QObject {
 
     void startsAndCloses() {
         const ProgramFolder folder;
+        // All have been chosen for a link, and one has got it.
+        QByteArray verses = folder.read("dederev.csv").replace("run2.png", "run.png");
+        verses.replace(verses.indexOf(",,run.png"), 2, ",\"|1,2\",");
+        folder.write("dederev.csv", verses);
         QProcess program;
         start(program);
         closeWindow();
         QVERIFY(program.waitForFinished());
         QCOMPARE(program.exitCode(), 0);
-        QCOMPARE(folder.read("dederev.csv").count('\n'), 6237);
+        const QByteArray saved = folder.read("dederev.csv");
+        QCOMPARE(saved.count('\n'), 6237);
+        QCOMPARE(saved.count("run2.png"), 6235);
+        QVERIFY(saved.contains("\"|1,2\",run.png"));
         QVERIFY(folder.read("zadiz.ini").contains("son_okunan_sure=1"));
     }
 

@@ -92,6 +92,16 @@ QList<VerseNumber> VerseNotes::relatedVerses() const {
 
 void VerseNotes::markRelated() { write(kRelated.pictureColumn, kRelated.filledPicture); }
 
+void VerseNotes::dimUnlinked(Table& verses) {
+    const int links = verses.column(kRelated.column),
+              picture = verses.column(kRelated.pictureColumn);
+    const Value empty(kRelated.emptyPicture);
+    for (int i = 0; i < verses.recordCount(); ++i) {
+        Record& verse = verses.recordAt(i);
+        if (verse[links].text().isEmpty()) verses.write(verse, picture, empty);
+    }
+}
+
 bool VerseNotes::link(Table& verses, VerseNumber a, VerseNumber b) {
     VerseNotes first(verses, a), second(verses, b);
     if (!first.hasRoomFor(kRelated, entry(b)) || !second.hasRoomFor(kRelated, entry(a)))

@@ -42,6 +42,8 @@ class VerseNotes {
     QList<VerseNumber> relatedVerses() const;
     /// Lights the picture of a verse that has been chosen for a link.
     void markRelated();
+    /// Puts the pictures of the verses out that have been chosen for a link and have none.
+    static void dimUnlinked(Table& verses);
     /// Links two verses both ways. False, and nothing is written, when one of them has no room.
     static bool link(Table& verses, VerseNumber a, VerseNumber b);
     static void unlink(Table& verses, VerseNumber a, VerseNumber b);

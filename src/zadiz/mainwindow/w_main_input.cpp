@@ -114,6 +114,7 @@ void w_main::chooseForLink(VerseNumber verse) {
     if (VerseNotes::link(dw_zadiz.table(), first, verse)) {
         uo_baslik.of_text("Rabıta Kuruldu:" + reference(first) + " >> " + reference(verse));
     } else {
+        VerseNotes::dimUnlinked(dw_zadiz.table());
         uo_baslik.of_text("");
         questions::ask("UYARI", "Bu ayetlerden birine daha fazla ilgili ayet eklenemez.",
                        questions::Exclamation);

@@ -167,6 +167,7 @@ class TestAnnotations : public QObject {
         click(rowOf(18), "ilgi_resim");
         QCOMPARE(answers.asked.size(), 1);
         QCOMPARE(stored(2, 5, "ilgi"), QString());
+        QCOMPARE(stored(2, 5, "ilgi_resim"), QString("run2.png"));
     }
 
     void removingALinkLeavesTheOthers() {
