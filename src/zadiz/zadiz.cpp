@@ -42,6 +42,7 @@ void backUpSoon(w_main& main) {
 /// Gives what is wrong with the file, or an empty text.
 QString importVerses(const QString& file, Table& verses) {
     const QString fault = verses.importFile(file, 2).error, count = checkVerses(verses);
+    VerseNotes::dimUnlinked(verses);  // a link that was begun ended with the program
     return fault.isEmpty() && !count.isEmpty() ? QString("\"%1\": %2").arg(file, count) : fault;
 }
 
@@ -141,7 +142,6 @@ bool zadiz::loadVerses(const ReadVerses& read) {
     }
     w_main& main = *the<w_main>();
     main.dw_zadiz.table().takeFrom(std::move(*read.table));
-    VerseNotes::dimUnlinked(main.dw_zadiz.table());  // a link that was begun ended with the program
     if (read.fault.isEmpty()) {
         if (f_is_connected_net() > 0) f_web_guncelleme();
         backUpSoon(main);

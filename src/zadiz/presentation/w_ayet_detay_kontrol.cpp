@@ -4,6 +4,7 @@
 #include <QShowEvent>
 
 #include "runtime/draw/units.h"
+#include "runtime/window/fold.h"
 #include "runtime/window/posted.h"
 #include "zadiz/app/globals.h"
 #include "zadiz/mainwindow/w_main.h"
@@ -54,10 +55,15 @@ void w_ayet_detay_kontrol::showEvent(QShowEvent* event) {
     const auto* main = the<w_main>();
     if (!main || event->spontaneous() || state() == Maximized) return;
     const QRect room = main->screen()->availableGeometry();
+    if (foldToFit(*this, room.height(), 1700, {1532, 124})) {
+        isFolded_ = true;
+        setOuterSize(outerWidth(), units::fromPixelsY(room.height()));
+    }
     const int right = std::min(main->outerWidth(), units::fromPixelsX(room.width()));
     // The frame is not there yet, so the inside is placed, with room for the frame around it.
     const int x = std::max(right - outerWidth() - 150, outerWidth() - workspaceWidth());
-    const int y = 50 + outerHeight() - workspaceHeight();
+    constexpr int kLowerBorder = 16;
+    const int y = outerHeight() - workspaceHeight() + (isFolded_ ? -kLowerBorder : 50);
     setGeometry(QRect(room.topLeft() + QPoint(units::toPixelsX(x), units::toPixelsY(y)), size()));
 }
 
@@ -80,7 +86,9 @@ void w_ayet_detay_kontrol::window_mousemove(int flags, int xpos, int ypos) {
 
 void w_ayet_detay_kontrol::wf_resize(int newwidth, int newheight) {
     uo_1.place(0, 0, outerWidth(), uo_1.unitHeight());
-    entry.placePickers(media.layOut(uo_1.unitHeight(), newwidth, newheight));
+    constexpr int kBelowSwitches = 880;
+    const int top = isFolded_ ? kBelowSwitches : uo_1.unitHeight();
+    entry.placePickers(media.layOut(top, newwidth, newheight));
     if (const auto* main = the<w_main>()) setListZoom(main->il_kuranzoom);
 }
 

@@ -103,5 +103,8 @@ class w_ayet_detay_kontrol : public TheWindow<w_ayet_detay_kontrol>, public Stag
     /// F4, the key of view 4, has been pressed. The next request to close may be Alt+F4, and is
     /// refused.
     bool ib_altf4 = false;
+    /// The reference box and the switches lie above the media, not below the views: it has been
+    /// shown on a screen too low for that.
+    bool isFolded_ = false;
     std::optional<view_table::Choice> laidOut_;  ///< what the latest layout was for
 };

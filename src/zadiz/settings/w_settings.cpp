@@ -1,8 +1,10 @@
 #include "zadiz/settings/w_settings.h"
 
+#include <QScreen>
 #include <span>
 
 #include "runtime/draw/fonts.h"
+#include "runtime/window/fold.h"
 #include "runtime/window/questions.h"
 #include "runtime/window/tab_stops.h"
 #include "zadiz/mainwindow/w_main.h"
@@ -20,13 +22,15 @@ w_settings::w_settings(QWidget* parent)
     setWindowTitle("Ayarlar");
     setIcon("configure.ico");
     setWorkspace(1609, 2520);
-    centre();
     buildSwitches();
     buildColours();
     buildPaths();
     buildTransparency();
     buildFontList();
     buildButtons();
+    if (foldToFit(*this, screen()->availableGeometry().height(), 1200, {1559, 24}))
+        setWorkspace(3168, 1344);
+    centre();
     for (GroupBox* frame : {&gb_1, &gb_2, &gb_3, &gb_6})
         frame->setTextColour(colours::rgb(128, 128, 0));
     setTabStops({&em_renk, &em_renk2, &sle_medya_klasor, &sle_zoom, &em_renk3, &cb_1,

@@ -58,8 +58,8 @@ void MediaBrowser::wf_mouse_move(int, int ypos, int flags, const QString& obj) {
 
     // A move over the upper list lifts the border past the pointer, and the next one, then over the
     // lower list, puts it right.
-    constexpr int kBelow = 70;
-    const int top = lv_1.unitY(), bottom = stage.panel.outerHeight() - top - kBelow;
+    constexpr int kBelow = 50;
+    const int top = lv_1.unitY(), bottom = stage.panel.workspaceHeight() - kBelow;
     const int favori_y_resize = isBelow ? ypos + lv_1.unitHeight() - kGripBelow : ypos - top;
     const int border = withinReach(top + favori_y_resize, top, bottom);
     lv_1.setUnitHeight(border - top);
