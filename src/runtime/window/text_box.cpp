@@ -1,5 +1,6 @@
 #include "runtime/window/text_box.h"
 
+#include <QMimeData>
 #include <QPointer>
 #include <QSyntaxHighlighter>
 #include <QTextBlock>
@@ -88,6 +89,11 @@ void TextBox::mouseMoveEvent(QMouseEvent* event) {
 void TextBox::dropEvent(QDropEvent* event) {
     QPlainTextEdit::dropEvent(event);
     takeFocusWithDrop();
+}
+
+// An empty clipboard has no format, and Qt 6.4 reads the first one.
+void TextBox::insertFromMimeData(const QMimeData* source) {
+    if (source->hasText()) QPlainTextEdit::insertFromMimeData(source);
 }
 
 void TextBox::mouseReleaseEvent(QMouseEvent* event) {

@@ -30,6 +30,7 @@ class TextBox : public Control<QPlainTextEdit> {
     void mouseMoveEvent(QMouseEvent* event) override;
     void mouseReleaseEvent(QMouseEvent* event) override;
     void dropEvent(QDropEvent* event) override;
+    void insertFromMimeData(const QMimeData* source) override;
     void focusMoved(bool has) override;
 
   private:
