@@ -20,7 +20,7 @@ class u_cst_xpheader : public CaptionBand, public Themed {
 
     /// Once the band is drawn, for what the window wants to add.
     Event<void(const DeviceContext&)> paint{this, "paint"};
-    // The handlers of these four may destroy the band. Leaving is posted.
+    // The handlers of these four may destroy the band.
     Event<void(int xpos, int ypos)> clicked{this, "clicked"}, mousewithin{this, "mousewithin"};
     Event<void()> mouseenter{this, "mouseenter"}, mouseleave{this, "mouseleave"};
 
@@ -30,10 +30,8 @@ class u_cst_xpheader : public CaptionBand, public Themed {
     quint32 frameColour() const override { return il_bordercolor; }
     bool showsPicture() const override { return !of_getimage().trimmed().isEmpty(); }
 
-    // Qt goes on using a widget that it has told of the entering or leaving: no handler runs then.
-    void enterEvent(QEnterEvent*) override {}
-    void hoverBegan() override { mouseenter.raise(); }
-    void hoverMoved(int xpos, int ypos) override { mousewithin.raise(xpos, ypos); }
+    void hoverBegan() override { mouseenter.post(); }
+    void hoverMoved(int xpos, int ypos) override { mousewithin.post(xpos, ypos); }
     void hoverEnded() override { mouseleave.post(); }
     void leftClicked(int xpos, int ypos) override { clicked.raise(xpos, ypos); }
 

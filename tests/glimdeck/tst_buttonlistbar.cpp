@@ -268,7 +268,7 @@ class TestButtonListBar : public QObject {
         }
     }
 
-    void nothingIsHoveredAfterTheLastLeaving() {
+    void aQuickReturnIsToldInItsOrder() {
         add(1);
         bar_->mouseenter.connect([this] { events_ << "in"; });
         bar_->mouseleave.connect([this] { events_ << "out"; });
@@ -277,9 +277,7 @@ class TestButtonListBar : public QObject {
         bar_->setEnabled(false);
         bar_->setEnabled(true);
         mouse::move(bar_, middle(1) + QPoint(1, 0));
-        QCOMPARE(takeEvents(), "in in out");
-        QCOMPARE(looks(), "-");
-        mouse::move(bar_, middle(1));
+        QCOMPARE(takeEvents(), "in out in");
         QCOMPARE(looks(), "HOVER");
     }
 

@@ -2,6 +2,7 @@
 #include <QtWidgets>
 
 #include "glimdeck/u_cst_toolbarstrip.h"
+#include "glimdeck/u_cst_xpheader.h"
 #include "glimora/toolbar/u_cst_toolbarstripbutton.h"
 #include "glimora/toolbar/u_cst_toolbarstripseparator.h"
 #include "runtime/draw/colours.h"
@@ -213,13 +214,20 @@ class TestToolbarStrip : public QObject {
         other.setShown(true);
         other.ue_mousemove.connect(
             [this](const QString& name, int, int) { events_ << "move " + name; });
+        u_cst_xpheader header(window_.get(), "header");
+        header.place(0, 220, 3000, 104);
+        header.mouseenter.connect([this] { events_ << "enter header"; });
         strip_->of_additem("Ara", "a.ico");
         show();
-        move(at(1, {10, 10}));
-        takeEvents();
-        move(other.geometry().topLeft() + QPoint(10, 10));
-        events_.removeDuplicates();
-        QCOMPARE(takeEvents(), QStringList({"move Ara", "leave Ara", "move Ses"}));
+        const std::pair<QWidget*, const char*> cases[] = {{&other, "move Ses"},
+                                                          {&header, "enter header"}};
+        for (const auto& [next, event] : cases) {
+            move(at(1, {10, 10}));
+            takeEvents();
+            move(next->pos() + QPoint(10, 10));
+            events_.removeDuplicates();
+            QCOMPARE(takeEvents(), QStringList({"move Ara", "leave Ara", event}));
+        }
         // All at once, as after a pause of the program.
         mouse::park(window_.get());
         takeEvents();

@@ -26,7 +26,7 @@ class u_cst_buttonlistbar : public HoverPart<Themed, n_cst_buttonlistbar_gradien
     Event<int(int oldindex, int newindex)> selectionchanging{this, "selectionchanging"};
     /// Also when the selected button has been selected again.
     Event<void(int oldindex, int newindex)> selectionchanged{this, "selectionchanged"};
-    /// The edges where the bands lie count as outside. Leaving is posted.
+    /// The edges where the bands lie count as outside.
     Event<void()> mouseenter{this, "mouseenter"}, mouseleave{this, "mouseleave"};
 
     // ---- Buttons and look (u_cst_buttonlistbar.cpp) ----
@@ -87,9 +87,7 @@ class u_cst_buttonlistbar : public HoverPart<Themed, n_cst_buttonlistbar_gradien
     void draw(const DeviceContext& hdc) override;
 
     bool isExcluded(int, int ypos) const override { return bands_.isEdge(ypos); }
-    // Hovering waits for the move: Qt goes on using a widget that it has told of the entering.
-    void enterEvent(QEnterEvent*) override {}
-    void hoverBegan() override { mouseenter.raise(); }
+    void hoverBegan() override { mouseenter.post(); }
     void hoverMoved(int xpos, int ypos) override;
     void hoverEnded() override;
     void leftClicked(int, int) override { of_selectbutton(il_index); }

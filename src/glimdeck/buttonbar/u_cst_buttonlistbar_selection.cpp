@@ -23,14 +23,8 @@ void u_cst_buttonlistbar::hoverMoved(int xpos, int ypos) {
 }
 
 void u_cst_buttonlistbar::hoverEnded() {
-    QMetaObject::invokeMethod(
-        this,
-        [this] {
-            // The pointer may have come back; its next move hovers a button again.
-            of_mouseleave();
-            mouseleave.raise();
-        },
-        Qt::QueuedConnection);
+    of_mouseleave();
+    mouseleave.post();
 }
 
 int u_cst_buttonlistbar::of_mouseover(int al_index) {

@@ -27,7 +27,8 @@ void u_canvas::deliver(void (u_canvas::*event)(int, int), QPoint pixel) {
 }
 
 // Qt reports entering and leaving to disabled controls too, and entering also where the pointer
-// comes in over a child, which then keeps the moves to itself.
+// comes in over a child, which then keeps the moves to itself. It goes on using the widgets that it
+// tells, so what they report then is posted, and raised after the next move or press.
 void u_canvas::enterEvent(QEnterEvent* event) {
     if (isEnabled()) deliver(&u_canvas::mousemove, event->position().toPoint());
 }
@@ -37,12 +38,14 @@ void u_canvas::leaveEvent(QEvent*) {
 
 void u_canvas::mouseMoveEvent(QMouseEvent* event) {
     deliver(&u_canvas::mousemove, event->position().toPoint());
+    raisePostedEvents();
 }
 void u_canvas::mousePressEvent(QMouseEvent* event) {
     if (event->button() == Qt::LeftButton)
         deliver(&u_canvas::lbuttondown, event->position().toPoint());
     else if (event->button() == Qt::RightButton)
         deliver(&u_canvas::rbuttondown, event->position().toPoint());
+    raisePostedEvents();
 }
 void u_canvas::mouseReleaseEvent(QMouseEvent* event) {
     if (event->button() == Qt::LeftButton)

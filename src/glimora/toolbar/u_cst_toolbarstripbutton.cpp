@@ -61,11 +61,6 @@ QString u_cst_toolbarstripbutton::identity() const {
     return carried() ? carried()->name() : QString();
 }
 
-void u_cst_toolbarstripbutton::mouseMoveEvent(QMouseEvent* event) {
-    u_cst_toolbarstripitem::mouseMoveEvent(event);
-    raisePostedEvents();
-}
-
 void u_cst_toolbarstripbutton::mousemove(int xpos, int ypos) {
     const bool outside = xpos < 0 || ypos < 0 || xpos > unitWidth() || ypos > unitHeight();
     // Another mouse button is held; leaving is reported once it is released.
@@ -104,11 +99,7 @@ void u_cst_toolbarstripbutton::lbuttonup(int, int) {
     ib_selected = ib_mouseleave = false;
     of_releasemouse();
     setRedraw(true);
-    if (!clicked) return;
-    // The window hears first how the pointer came here.
-    const QPointer<QWidget> alive(this);
-    raisePostedEvents();
-    if (alive) iuo_parent->ue_buttonclicked.raise(is_text);
+    if (clicked) iuo_parent->ue_buttonclicked.raise(is_text);
 }
 
 void u_cst_toolbarstripbutton::changeEvent(QEvent* event) {

@@ -32,7 +32,6 @@ class u_cst_toolbarstripbutton : public u_cst_toolbarstripitem, public MouseCapt
     void showEvent(QShowEvent*) override;
     void changeEvent(QEvent* event) override;
 
-    void mouseMoveEvent(QMouseEvent* event) override;
     void mousemove(int xpos, int ypos) override;
     void mouseleave(int xpos, int ypos) override;
     void lbuttondown(int xpos, int ypos) override;
