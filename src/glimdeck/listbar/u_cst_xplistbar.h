@@ -68,7 +68,7 @@ class u_cst_xplistbar : public ThemedPart<Themed, n_cst_xplistbar_gradient>, pub
     void draw(const DeviceContext&) override;
     void unitsResized() override;
 
-    void restack() override { of_reorganize(il_y); }
+    void restack() override;
     bool expandsSmoothly() const override { return ib_smoothexpand; }
     bool isEdge(int ypos) const override { return bands.isEdge(ypos); }
     QColor backgroundAt(int row) const override;

@@ -37,7 +37,8 @@ int u_cst_xplistbar::of_addobject(ControlBase* a_object, const QString& as_pictu
 
 int u_cst_xplistbar::of_removegroup(int al_group) {
     iuo_items.remove(al_group);
-    return of_reorganize(il_y);
+    restack();
+    return 1;
 }
 
 int u_cst_xplistbar::of_removegroup(const QString& as_group) {
@@ -66,5 +67,6 @@ int u_cst_xplistbar::of_cleargroup(const QString& as_group) {
 
 int u_cst_xplistbar::of_clearall() {
     iuo_items.clear();
-    return of_reorganize(il_y);
+    restack();
+    return 1;
 }

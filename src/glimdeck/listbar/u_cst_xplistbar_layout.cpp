@@ -29,6 +29,14 @@ int u_cst_xplistbar::of_reorganize(int al_y) {
     return 1;
 }
 
+// Filled anew with less, a column that was scrolled to its end would lie out of sight.
+void u_cst_xplistbar::restack() {
+    of_reorganize(il_y);
+    const auto* last = iuo_items.at(iuo_items.count());
+    if (last && last->unitY() + last->unitHeight() <= bands.uo_scrollup.unitHeight())
+        of_reorganize(kHome);
+}
+
 void u_cst_xplistbar::scrollStep(ScrollBands::Direction direction) {
     of_reorganize(il_y + (direction == ScrollBands::Up ? kScrollStep : -kScrollStep));
 }
