@@ -549,6 +549,8 @@ class TestTabControl : public QObject {
             type("xyz");
             QCOMPARE(takeEvents(), events);
             QCOMPARE(outside.text(), "kept");
+            QTest::keyClick(window_->windowHandle(), Qt::Key_Tab);
+            QVERIFY(pages[1]->field.hasFocus());
         }
     }
 

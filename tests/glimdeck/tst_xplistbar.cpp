@@ -224,6 +224,8 @@ class TestListBar : public QObject {
         QVERIFY(down()->isVisible() && !up()->isVisible());
         bar_->of_reorganize(INT_MIN);
         QVERIFY(up()->isVisible() && !down()->isVisible());
+        bar_->of_cleargroup(1);  // to fill it anew
+        QCOMPARE(column(), "40+100");
     }
 
     void captionsDecideTheHeight() {
@@ -483,11 +485,15 @@ class TestListBar : public QObject {
         HostingWindow window;
         LineEdit outside(&window, "outside");
         window.bringUp();
-        window.hosting.field.setFocus();
-        QTRY_VERIFY(window.hosting.field.hasFocus());
-        window.hosting.bar.of_clearall();
-        QTest::keyClick(window.windowHandle(), Qt::Key_X);
-        QCOMPARE(outside.text(), "");
+        auto& [field, bar, label] = window.hosting;
+        for (const auto takeAway : {&Bar::of_collapseall, &Bar::of_clearall}) {
+            bar.of_expandall();
+            field.setFocus();
+            QTRY_VERIFY(field.hasFocus());
+            (bar.*takeAway)();
+            QTest::keyClick(window.windowHandle(), Qt::Key_X);
+            QCOMPARE(field.text() + outside.text(), "");
+        }
     }
 
     void aHostedControlMayGoFirst() {

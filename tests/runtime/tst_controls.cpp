@@ -157,6 +157,7 @@ class TestControls : public QObject {
 
     void handlersMeetNoHalfHiddenControl() {
         PlainWindow window;
+        QWidget elsewhere(&window);
         StaticText panel(&window, "panel");
         panel.place(0, 0, 1000, 800);
         LineEdit field(&panel, "field"), other(&window, "other");
@@ -169,18 +170,36 @@ class TestControls : public QObject {
         other.gotFocus.connect([&] { tell("got"); });
         window.bringUp();
         QVERIFY(QTest::qWaitForWindowActive(&window));
-        for (const bool isAlone : {false, true}) {
-            other.setEnabled(!isAlone);
+        const std::pair<std::function<void()>, const char*> ways[] = {
+            {[&] { panel.setEnabled(false); }, "modified seen, lost seen"},
+            {[&] { panel.setShown(false); }, "modified hidden, lost hidden"},
+            {[&] { panel.setParent(&elsewhere); }, "modified hidden, lost hidden"}};
+        for (const auto& [takeAway, reports] : ways) {
+            panel.setEnabled(true);
             panel.setShown(true);
             field.setFocus();
             QTest::keyClicks(&field, "x");
             heard.clear();
-            panel.setShown(false);
+            takeAway();
             QCOMPARE(heard, QStringList());
-            QCOMPARE(QApplication::focusWidget(), isAlone ? nullptr : &other);
-            QTRY_COMPARE(heard.join(", "), isAlone ? "modified hidden, lost hidden"
-                                                   : "modified hidden, lost hidden, got hidden");
+            QTRY_COMPARE(heard.join(", "), reports);
+            // Nor does the other field get the keyboard after a dialog.
+            QDialog question(&window);
+            QTimer::singleShot(0, &question, &QDialog::accept);
+            question.exec();
+            window.activateWindow();
+            QTRY_COMPARE(QApplication::focusWidget(), &window);
         }
+    }
+
+    void anEmptyClipboardCanBePasted() {
+        PlainWindow window;
+        TextBox box(&window, "box");
+        QGuiApplication::clipboard()->clear();
+        QTest::keyClick(&box, Qt::Key_V, Qt::ControlModifier);
+        QGuiApplication::clipboard()->setText("word");
+        QTest::keyClick(&box, Qt::Key_V, Qt::ControlModifier);
+        QCOMPARE(box.text(), "word");
     }
 
     void focusIsToldInItsOrder() {

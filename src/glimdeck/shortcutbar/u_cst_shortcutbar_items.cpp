@@ -56,7 +56,7 @@ void u_cst_shortcutbar::showAsSelected(u_cst_shortcutitem& selected) {
     for (u_cst_shortcutitem& item : iuo_items) {
         const bool wasSelected = std::exchange(item.ib_selected, &item == &selected);
         ControlBase* control = item.iuo_object.get();
-        if (wasSelected && !item.ib_selected && control) control->putAway();
+        if (wasSelected && !item.ib_selected && control) control->setShown(false);
     }
     if (ControlBase* control = selected.iuo_object.get()) {
         control->setShown(true);

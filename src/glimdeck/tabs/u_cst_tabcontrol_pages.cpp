@@ -59,10 +59,12 @@ int u_cst_tabcontrol::of_selecttab(int al_selected) {
 }
 
 void u_cst_tabcontrol::showPage(u_cst_tabpage* page) {
-    if (shown_ && shown_ != page) shown_->putAway();
+    if (shown_ && shown_ != page) shown_->setShown(false);
     shown_ = page;
     page->setShown(true);
     page->raise();
+    // Unless somebody types elsewhere: Tab then leads into the page.
+    if (window()->focusWidget() == window()) page->setFocus();
     scrollToSelected();
     unitsResized();
 }
@@ -118,7 +120,7 @@ void u_cst_tabcontrol::remove(int number) {
     rowChanged();
     if (!page) return;
     if (shown_ == page) shown_ = nullptr;
-    page->putAway();
+    page->setShown(false);
     QCoreApplication::removePostedEvents(page, QEvent::MetaCall);  // its ue_postconstructor
     // Tabs that stand on it report their closing while it is whole.
     for (QWidget* child : page->findChildren<QWidget*>()) {

@@ -14,7 +14,7 @@ void CarriedControl::giveBack() {
     ControlBase* control = get();
     widget_ = nullptr;
     if (!control) return;
-    control->putAway();
+    control->setShown(false);
     control->widget()->setParent(window_);
 }
 

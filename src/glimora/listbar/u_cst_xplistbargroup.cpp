@@ -45,7 +45,7 @@ u_cst_xplistbaritem& u_cst_xplistbargroup::addItem(int style, int x, const QStri
     item.place(x, 0, unitWidth() - kBesideItems, item.unitHeight());
     item.of_setimage(image);
     of_reorganize();
-    item.setShown(true);
+    item.setShown(ib_expanded);
     return item;
 }
 
@@ -99,13 +99,18 @@ void u_cst_xplistbargroup::takeHeight(int height) {
 
 int u_cst_xplistbargroup::setExpanded(bool expanded) {
     if (moving_ || expanded == ib_expanded) return 0;
-    ib_expanded = true;
-    uo_header.update();
+    showItems(true);
     if (bar().expandsSmoothly() && !glide(expanded)) return 1;
-    ib_expanded = expanded;
-    uo_header.update();
+    showItems(expanded);
     takeHeight(heightWhen(expanded));
     return 1;
+}
+
+void u_cst_xplistbargroup::showItems(bool shown) {
+    ib_expanded = shown;
+    uo_header.update();
+    for (const auto& item : iuo_items)
+        item->setShown(shown);
 }
 
 // Ever faster, as long as there is room for two steps. Items may come and go between the steps.

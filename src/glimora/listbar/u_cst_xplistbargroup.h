@@ -4,8 +4,8 @@
 #include "glimora/listbar/u_cst_xplistbaritem.h"
 
 /// One group of a list bar: a header above a framed column of items. Expanded, it is as high as its
-/// items need; collapsed, it ends below the header and so cuts them off. Whenever its height
-/// changes it has the bar restack the groups.
+/// items need; collapsed, it ends below the header and hides them, so that nobody types there.
+/// Whenever its height changes it has the bar restack the groups.
 class u_cst_xplistbargroup : public u_canvas {
   public:
     /// The bar outlives its groups.
@@ -46,6 +46,7 @@ class u_cst_xplistbargroup : public u_canvas {
     int heightWhen(bool expanded) const;
     void takeHeight(int height);
     int setExpanded(bool expanded);
+    void showItems(bool shown);
     /// False when the group is gone.
     bool glide(bool expanding);
 

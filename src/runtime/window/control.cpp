@@ -21,8 +21,8 @@ VisibilityChange::VisibilityChange() { ++changes; }
 VisibilityChange::~VisibilityChange() { --changes; }
 
 void dropFocusWithin(const QWidget* widget) {
-    QWidget* owner = QApplication::focusWidget();
-    if (owner && widget->isAncestorOf(owner)) owner->clearFocus();
+    QWidget* const window = widget->window();
+    if (widget->isAncestorOf(window->focusWidget())) window->setFocus();
 }
 
 void postEvent(const QWidget* control, std::function<void()> raise) {
@@ -75,10 +75,10 @@ void ControlBase::setShown(bool shown) {
     widget_->setVisible(shown);
 }
 
-void ControlBase::putAway() {
+void ControlBase::setEnabled(bool enabled) {
     const VisibilityChange change;
-    dropFocusWithin(widget_);
-    setShown(false);
+    if (!enabled) dropFocusWithin(widget_);
+    widget_->setEnabled(enabled);
 }
 
 void ControlBase::setRedraw(bool on) {

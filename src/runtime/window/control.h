@@ -6,8 +6,8 @@
 
 class Window;
 
-/// Lives while a control or window is being shown or hidden, as it also is when it gets another
-/// parent, or while a field takes a drop. That happens in the middle of someone else's work.
+/// Lives while a control or window is being shown, disabled or hidden, as it also is when it gets
+/// another parent, or while a field takes a drop. That happens in the middle of other work.
 /// Handlers that hear of the focus wait until it is done, like posted calls, so that they meet only
 /// whole controls.
 class VisibilityChange {
@@ -17,7 +17,8 @@ class VisibilityChange {
     VisibilityChange(const VisibilityChange&) = delete;
 };
 
-/// Takes the focus from that widget or from what stands on it.
+/// Takes the focus from that widget or from what stands on it. The window itself has it then, also
+/// when it comes back from a dialog: in any field the user would type over the text.
 void dropFocusWithin(const QWidget* widget);
 
 /// For Event::post(). The call vanishes with the control.
@@ -61,9 +62,8 @@ class ControlBase {
 
     bool isShown() const { return shown_; }
     void setShown(bool shown);
-    /// Hides it for what takes its place, and leaves the keyboard to nobody. Qt would hand it on to
-    /// the next field, where the user would type over the text.
-    void putAway();
+    /// In place of Qt's, which would hand the keyboard on to the next field.
+    void setEnabled(bool enabled);
 
     bool isRedrawOn() const { return redraw_; }
     /// "On" repaints the control and all on it, also when it was on already.
@@ -101,11 +101,11 @@ class Control : public Widget, public ControlBase {
         this->lower();
     }
 
+    using ControlBase::setEnabled;
     void setVisible(bool visible) override {
         const VisibilityChange change;
-        Widget::setVisible(visible);
-        // When no other control can take the keyboard, Qt leaves it in the hidden one.
         if (!visible) dropFocusWithin(this);
+        Widget::setVisible(visible);
     }
 };
 

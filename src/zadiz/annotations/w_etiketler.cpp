@@ -168,7 +168,6 @@ void w_etiketler::sortTags() {
 void w_etiketler::switchView() {
     DataWindow &before = dw_1.isShown() ? dw_1 : dw_2, &now = dw_1.isShown() ? dw_2 : dw_1;
     now.setShown(true);
-    // Left to itself the keyboard would go to the chooser, where the arrows change the group.
     if (!sle_ara.hasFocus()) now.setFocus();
     before.setShown(false);
     now.modify(the<w_main>()->is_zoom);

@@ -50,7 +50,7 @@ void w_yazdir::placeControls() {
 void w_yazdir::enableOptions() {
     cbx_kelime_meal.setEnabled(rb_2.isChecked());
     cbx_1.setEnabled(rb_1.isChecked());
-    for (QWidget* option : QList<QWidget*>{&cbx_2, &cbx_3, &cbx_bilgi, &rb_3, &rb_4})
+    for (ControlBase* option : QList<ControlBase*>{&cbx_2, &cbx_3, &cbx_bilgi, &rb_3, &rb_4})
         option->setEnabled(!rb_tefsir.isChecked());
 }
 
