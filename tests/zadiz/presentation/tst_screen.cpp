@@ -6,6 +6,7 @@
 
 #include "control_window.h"
 #include "dialogs.h"
+#include "runtime/draw/fonts.h"
 #include "runtime/draw/units.h"
 #include "runtime/list/list_content.h"
 #include "runtime/list/text_block.h"
@@ -450,7 +451,7 @@ class tst_screen : public QObject {
 
         for (int verse = 7; verse < 20; ++verse)
             VerseNotes::link(verses().table(), {2, 6}, {2, verse});
-        const TextBlock links(notesOf("1", 6), QFont(), 150, TextBlock::Left);
+        const TextBlock links(notesOf("1", 6), fonts::points("Tahoma", 11), 150, TextBlock::Left);
         QVERIFY(links.lineCount() > 5 && links.isWhole());
 
         notesOf("0", 6);
