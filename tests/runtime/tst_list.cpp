@@ -11,6 +11,7 @@
 #include "runtime/list/list_printer.h"
 #include "runtime/runtime_error.h"
 #include "runtime/window/line_edit.h"
+#include "runtime/window/questions.h"
 #include "runtime/window/window.h"
 #include "support/answers.h"
 #include "support/mouse.h"
@@ -897,6 +898,55 @@ cell ad x=0 y=0 width=640 height=80 tabsequence=10 edit.displayonly=no{if(getrow
         list.key(Qt::Key_C);
         list.key(Qt::Key_Return);
         QCOMPARE(other.text(1, "ad"), "c");
+    }
+
+    void afterADeletionNoRowIsEditedUnasked() {
+        Shown list(names);
+        list.addRows(6);
+        list.click(10, 30);
+        list.deleteRow(2);
+        list.key(Qt::Key_A);
+        list.key(Qt::Key_Down);
+        list.key(Qt::Key_B);
+        QVERIFY(list.acceptText());
+        const auto all = [&] { return list.text(1, "ad") + list.text(2, "ad") + list.text(3, "ad"); };
+        QCOMPARE(all(), "");
+
+        const std::function<void()> ways[] = {
+            [&] { list.click(10, 10); },
+            [&] { list.setEditColumn("ad"); },
+            [&] {
+                list.clearFocus();
+                list.setFocus(Qt::TabFocusReason);
+            },
+        };
+        for (const auto& begin : ways) {
+            begin();
+            list.key(Qt::Key_C);
+            QVERIFY(list.acceptText());
+            QCOMPARE(all(), "c");
+            list.deleteRow(list.currentRow());
+        }
+    }
+
+    void whatIsTypedWaitsBehindADialog() {
+        Shown list(names);
+        list.addRows(1);
+        list.itemChanged.connect([](int, const QString&, const QString&) { return 1; });
+        list.setFocus();
+        list.key(Qt::Key_A);
+        list.key(Qt::Key_C);
+        list.key(Qt::Key_Left);
+        QTimer::singleShot(0, [] {
+            QWidget* message = QApplication::activeModalWidget();
+            QVERIFY(QTest::qWaitForWindowActive(message));
+            message->close();
+        });
+        questions::ask("UYARI", "Kaydedildi.");
+        list.activateWindow();  // as a window manager would
+        QVERIFY(QTest::qWaitForWindowActive(&list));
+        list.key(Qt::Key_B);
+        QCOMPARE(qobject_cast<QLineEdit*>(QApplication::focusWidget())->text(), "abc");
     }
 
     void aCellWithoutAColumnIsNotEdited() {

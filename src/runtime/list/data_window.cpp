@@ -34,9 +34,11 @@ DataWindow::DataWindow(QWidget* parent, const char* name, const QString& dataObj
     connect(verticalScrollBar(), &QScrollBar::valueChanged, this, tellScrolling,
             Qt::QueuedConnection);
     connect(qApp, &QApplication::focusChanged, this, [this](QWidget* old, QWidget* now) {
-        if (isAncestorOf(old) == isAncestorOf(now)) return;
-        d->isWindowAway = !now && !isActiveWindow();
-        followFocus();
+        const bool has = isAncestorOf(now);
+        if (has == isAncestorOf(old) && (has || !d->editor)) return;
+        // A dialog in front is no other field: what is being typed waits behind it.
+        const QWidget* dialog = QApplication::activeModalWidget();
+        if (!dialog || dialog == window() || window()->isAncestorOf(now)) followFocus();
     });
 }
 
@@ -152,7 +154,7 @@ void DataWindow::setCurrentRow(int row) {
     if (!hasMoved) return;
     const QPointer<DataWindow> self(this);
     rowFocusChanged.raise(row);
-    if (self) d->openEditor();
+    if (self) d->updateEditor();
 }
 
 void DataWindow::showRow(int row) {
@@ -180,6 +182,8 @@ void DataWindow::Private::aboutToDelete(const Record& record) {
     if (marked.record == &record) marked = {};
     if (pressed && pressed->record == &record) pressed.reset();
     if (edited == &record) closeEditor();
+    // The cursor has yet to hear of it.
+    if (record.isShown() && table->rowOf(record) == cursor->row()) typing = Ended;
 }
 
 void DataWindow::Private::rowsChanged() {
@@ -211,7 +215,7 @@ void DataWindow::setProperty(const QString& object, Property property, const Val
     if (old && !old->expression && old->value == accepted) return;
     settings->set(property, {accepted, nullptr});
     d->lookChanged(object, property);
-    if (d->editor && !d->canEdit(*d->editObject)) d->closeEditor();
+    if (d->editor) d->updateEditor();
 }
 
 void DataWindow::offerProperty(const QString& object, Property property, const Value& value) {

@@ -106,6 +106,8 @@ class DataWindow : public Control<QAbstractScrollArea> {
     // Text in cells
     QString markedText() const;
     void markText(int start, int length);  ///< in the current cell, from 1
+    /// Lets the user type in that column of the current row. Once the current row has been deleted,
+    /// no other is edited until this is called, or the user clicks or tabs into the list.
     void setEditColumn(const QString& column);
     /// Ends editing and takes the typed text over. False when it was refused.
     bool acceptText();
@@ -150,6 +152,7 @@ class DataWindow : public Control<QAbstractScrollArea> {
     void mouseReleaseEvent(QMouseEvent* event) override;
     void mouseDoubleClickEvent(QMouseEvent* event) override;
     void keyPressEvent(QKeyEvent* event) override;
+    void focusInEvent(QFocusEvent* event) override;
     void focusMoved(bool has) override;
 
   private:

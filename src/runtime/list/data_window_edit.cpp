@@ -85,9 +85,7 @@ void DataWindow::setEditColumn(const QString& column) {
     const LayoutObject* object = d->layout.object(column);
     if (!object || !(d->canEdit(*object) || d->canMark(*object))) return;
     acceptText();
-    d->editObject = object;
-    d->isEditorHeldBack = false;
-    d->openEditor();
+    d->typeInto(*object);
 }
 
 const LayoutObject* DataWindow::Private::cellForKeys() const {
@@ -102,21 +100,43 @@ const LayoutObject* DataWindow::Private::cellForKeys() const {
     return first;
 }
 
+/// The one rule for the editor: it is open in the current row while the user means to type and the
+/// list has the keyboard of its window, also behind a dialog or another program. Whatever changes
+/// one of these calls this; only what takes the row or the cell away closes the editor itself.
+void DataWindow::Private::updateEditor() {
+    editObject = cellForKeys();
+    const bool isOpen = typing == Meant && q->isAncestorOf(q->window()->focusWidget()) &&
+                        cursor->row() > 0 && editObject && canEdit(*editObject);
+    Record* record = isOpen ? &table->record(cursor->row()) : nullptr;
+    if (record == edited) return;
+    closeEditor();
+    if (record) openEditor(*record);
+}
+
+void DataWindow::Private::typeInto(const LayoutObject& cell) {
+    closeEditor();
+    editObject = &cell;
+    typing = Meant;
+    updateEditor();
+}
+
+void DataWindow::focusInEvent(QFocusEvent* event) {
+    QAbstractScrollArea::focusInEvent(event);
+    const Qt::FocusReason reason = event->reason();
+    if (reason == Qt::TabFocusReason || reason == Qt::BacktabFocusReason)
+        d->typing = Private::Meant;
+}
+
 void DataWindow::focusMoved(bool has) {
     const QPointer<DataWindow> self(this);
     (has ? gotFocus : lostFocus).raise();
-    if (!self) return;
-    if (has && !d->editor) d->openEditor();
-    // A question that is asked about the typed text gives the focus back.
-    if (!has && !d->isWindowAway && !d->isAccepting && acceptText() && self) d->closeEditor();
+    // A text that is refused, or that its handler is still busy with, stays in the field.
+    if (!self || (!has && (d->isAccepting || !acceptText()))) return;
+    d->updateEditor();
 }
 
-void DataWindow::Private::openEditor() {
-    closeEditor();
-    if (isEditorHeldBack) return;
-    editObject = cellForKeys();
-    if (!editObject || !canEdit(*editObject) || cursor->row() == 0 || !q->hasFocus()) return;
-    edited = &table->record(cursor->row());
+void DataWindow::Private::openEditor(Record& record) {
+    edited = &record;
     editor = new QLineEdit(q->viewport());
     editor->setFrame(false);
     showEditedValue();

@@ -99,12 +99,16 @@ struct DataWindow::Private : Table::Watcher {
     Marked marked;
 
     const LayoutObject* editObject = nullptr;  ///< the cell of the current row that takes the keys
-    QPointer<QLineEdit> editor;                ///< open while the list has the focus
+    QPointer<QLineEdit> editor;                ///< see updateEditor()
     Record* edited = nullptr;
-    /// The user has clicked a cell that cannot be edited, and so does not mean to type.
-    bool isEditorHeldBack = false;
-    bool isWindowAway = false;  ///< only for a moment, so that editing goes on afterwards
-    bool isAccepting = false;   ///< the handlers of a typed text are running
+    /// Whether the user means to type.
+    enum Typing {
+        Meant,
+        NotHere,  ///< a cell was clicked that cannot be edited; until an arrow key leaves the row
+        Ended,    ///< the current row was deleted; until a click, Tab or setEditColumn()
+    };
+    Typing typing = Meant;
+    bool isAccepting = false;  ///< the handlers of a typed text are running
     std::optional<QPoint> pressedInEditor;  ///< while the left button is down there
 
     bool canMark(const LayoutObject& object) const;
@@ -117,7 +121,9 @@ struct DataWindow::Private : Table::Watcher {
     int markPlace(const Marked& mark, QPoint point);
     void markWord(QPoint point);
     const LayoutObject* cellForKeys() const;
-    void openEditor();
+    void typeInto(const LayoutObject& cell);
+    void updateEditor();
+    void openEditor(Record& record);
     void showEditedValue();
     void placeEditor();
     void closeEditor();

@@ -49,6 +49,8 @@ class w_etiketler : public TheWindow<w_etiketler> {
     void window_resize() override;
     void changeEvent(QEvent* event) override;
     int window_closequery() override;
+    /// With the program, perhaps while a name is half typed behind a message.
+    void window_close() override { dw_1.acceptText(); }
 
   private:
     // w_etiketler.cpp
