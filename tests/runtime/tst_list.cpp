@@ -909,7 +909,9 @@ cell ad x=0 y=0 width=640 height=80 tabsequence=10 edit.displayonly=no{if(getrow
         list.key(Qt::Key_Down);
         list.key(Qt::Key_B);
         QVERIFY(list.acceptText());
-        const auto all = [&] { return list.text(1, "ad") + list.text(2, "ad") + list.text(3, "ad"); };
+        const auto all = [&] {
+            return list.text(1, "ad") + list.text(2, "ad") + list.text(3, "ad");
+        };
         QCOMPARE(all(), "");
 
         const std::function<void()> ways[] = {
@@ -932,7 +934,6 @@ cell ad x=0 y=0 width=640 height=80 tabsequence=10 edit.displayonly=no{if(getrow
     void whatIsTypedWaitsBehindADialog() {
         Shown list(names);
         list.addRows(1);
-        list.itemChanged.connect([](int, const QString&, const QString&) { return 1; });
         list.setFocus();
         list.key(Qt::Key_A);
         list.key(Qt::Key_C);
@@ -945,8 +946,10 @@ cell ad x=0 y=0 width=640 height=80 tabsequence=10 edit.displayonly=no{if(getrow
         questions::ask("UYARI", "Kaydedildi.");
         list.activateWindow();  // as a window manager would
         QVERIFY(QTest::qWaitForWindowActive(&list));
+        QCOMPARE(list.text(1, "ad"), "");
         list.key(Qt::Key_B);
-        QCOMPARE(qobject_cast<QLineEdit*>(QApplication::focusWidget())->text(), "abc");
+        QVERIFY(list.acceptText());
+        QCOMPARE(list.text(1, "ad"), "abc");
     }
 
     void aCellWithoutAColumnIsNotEdited() {

@@ -108,7 +108,7 @@ struct DataWindow::Private : Table::Watcher {
         Ended,    ///< the current row was deleted; until a click, Tab or setEditColumn()
     };
     Typing typing = Meant;
-    bool isAccepting = false;  ///< the handlers of a typed text are running
+    bool isAccepting = false;               ///< the handlers of a typed text are running
     std::optional<QPoint> pressedInEditor;  ///< while the left button is down there
 
     bool canMark(const LayoutObject& object) const;
