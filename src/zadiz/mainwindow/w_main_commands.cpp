@@ -149,7 +149,6 @@ void w_main::stepSlideShow() {
     const auto before = place();
     wf_islem(gs_ekran_koruyucu_tip == "R" ? "Rastgele Ayet" : "Sonraki Ayet");
     if (place() == before) beginAnew();
-    fillActiveBox();
 }
 
 void w_main::beginAnew() {

@@ -29,12 +29,10 @@ int w_main::wf_ayet_change(int ai_row) {
 
     details.wf_hat_picture_size();
     const auto* detail = the<w_ayet_detay>();
-    if (gb_ekran_koruyucu) {
-        // It found no verse in the list before, and begins with this one.
-        if (detail && !detail->isTimerRunning()) post(this, [this] { fillActiveBox(); });
-    } else if (detail && detail->isShown() && gstr_settings.otomatik_detaya_yansit == "1") {
+    if (gb_ekran_koruyucu)
+        post(this, [this] { fillActiveBox(); });
+    else if (detail && detail->isShown() && gstr_settings.otomatik_detaya_yansit == "1")
         post(this, [this] { wf_islem("Ayet Büyüt"); });
-    }
     if (auto* control = the<w_ayet_detay_kontrol>())
         control->showVerse(sure + "/" + is_aktif_sure + "-" + ayet + "\r\n" + is_aktif_ayet,
                            sure + "-" + ayet);

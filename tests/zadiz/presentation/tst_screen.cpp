@@ -159,28 +159,35 @@ class tst_screen : public QObject {
 
     void slideShowGoesAtThePaceOfTheRecitation() {
         program_.folder.write("sestr/002006.mp3", silentMp3(100));
+        const auto step = [] {
+            const int interval = runTimer(presentation());
+            settle();
+            return interval;
+        };
         mainWindow().wf_islem("Slide Gösterisi (Sıralı)");
-        QCOMPARE(runTimer(presentation()), 29000);
+        QCOMPARE(step(), 29000);
         QCOMPARE(heading(1), "2/Bada-6");
-        settle();
-        QCOMPARE(runTimer(presentation()), 3000);
+        QCOMPARE(step(), 3000);
         QCOMPARE(heading(1), "2/Bada-7");
+        // The audience reads whatever is recited.
+        goTo(2, 6);
+        QCOMPARE(heading(1), "2/Bada-6");
+        QCOMPARE(step(), 3000);
         // It goes on in sight also after several verses at once, the last in a box out of sight.
         m_menu1::instance().m_ayetleridetay.trigger();
-        runTimer(presentation());
-        QCOMPARE(heading(1), "2/Bada-15");
+        step();
+        QCOMPARE(heading(1), "2/Bada-14");
 
         mainWindow().wf_islem("Slide Gösterisi (Rastgele)");
         QSet<int> suras;
-        for (int step = 0; step < 8; ++step) {
-            QVERIFY(runTimer(presentation()) > 0);
+        for (int verse = 0; verse < 8; ++verse) {
+            QVERIFY(step() > 0);
             QCOMPARE(box(1).text(1, "ayet"), is_aktif_ayet);
             suras << ii_aktif_sure_no;
         }
         QVERIFY(suras.size() > 1);
         mainWindow().wf_islem("Slide Gösterisi (Rastgele)");
-        settle();
-        QCOMPARE(runTimer(presentation()), 0);
+        QCOMPARE(step(), 0);
     }
 
     void slideShowBeginsAnewAtTheEnd() {
@@ -228,8 +235,8 @@ class tst_screen : public QObject {
         mainWindow().wf_islem("Slide Gösterisi (Sıralı)");
         const auto current = [] { return "2/Bada-" + QString::number(ii_aktif_ayet_no); };
         const auto step = [] {
-            settle();
             runTimer(presentation());
+            settle();
         };
         const auto isSeen = [&] {
             return std::ranges::any_of(onScreen().split(' '), [&](const QString& box) {
@@ -250,9 +257,9 @@ class tst_screen : public QObject {
         // Beside a film, and rather not in place of a picture
         show(3, 1);
         box_look::setPicture(box(2), picture("resim.png", Qt::cyan));
-        panel().playback.ib_korvel = true;
-        panel().playback.il_detaydw_mp = 1;
-        show(3, 1);
+        program_.folder.write("ses.mp3", silentMp3(20000));
+        panel().is_medya = panel().is_medya_aktif = "ses.mp3";
+        panel().wf_islem("Oynat");
         QCOMPARE(heading(3), current());
         step();
         QCOMPARE(heading(3), current());
@@ -266,7 +273,9 @@ class tst_screen : public QObject {
         mainWindow().wf_islem("Slide Gösterisi (Sıralı)");
         QStringList shown;
         const auto step = [&] {
-            if (runTimer(presentation()) > 0) shown << heading(1);
+            const bool isDue = runTimer(presentation()) > 0;
+            settle();
+            if (isDue) shown << heading(1);
         };
         m_menu1::instance().popUp();
         step();
@@ -290,6 +299,7 @@ class tst_screen : public QObject {
                                   }));
         QCOMPARE(shown, QStringList(5, "2/Bada-5"));
         QCOMPARE(runTimer(presentation()), 1000);
+        settle();
         QCOMPARE(heading(1), "2/Bada-6");
         // A box in which the keyboard was left does not hold it for good.
         const QScopedValueRollback noLonger(RecentUse::duration, 0);

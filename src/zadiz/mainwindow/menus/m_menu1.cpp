@@ -54,11 +54,13 @@ void m_menu1::m_ayetleridetay_clicked() {
     w_main& main = *the<w_main>();
     // Otherwise each step to the next verse would fill the last box once more, afterwards.
     const QScopedValueRollback alone(gstr_settings.otomatik_detaya_yansit, QString("0"));
-    for (int box = 1; box <= std::min(7, main.dw_zadiz.rowCount()); ++box) {
+    const int last = std::min(7, main.dw_zadiz.rowCount());
+    for (int box = 1; box <= last; ++box) {
         const int row = main.dw_zadiz.currentRow();
         main.wf_ayet_detay(control->idw_detaylar[box]);
         control->wf_gorunum(control->il_detaygorunum, box);
-        main.dw_zadiz.setCurrentRow(row + 1);
+        // A slide show goes on from the last one; a further verse would replace it at once.
+        if (box < last || !gb_ekran_koruyucu) main.dw_zadiz.setCurrentRow(row + 1);
     }
 }
 

@@ -19,8 +19,7 @@ VerseDetails::VerseDetails(Desk& desk, const SidePanes& panes) : desk(desk), pan
 // ---- Verse details ----
 
 namespace {
-/// Over an empty list the slide show waits for the next verse to become current.
-void setSlideShow(w_ayet_detay& detail, bool hasVerse) {
+void setSlideShow(w_ayet_detay& detail) {
     if (!gb_ekran_koruyucu) {
         detail.setIcon("monitor.ico");
         detail.setTimer(0);
@@ -28,7 +27,7 @@ void setSlideShow(w_ayet_detay& detail, bool hasVerse) {
     }
     if (gs_ekran_koruyucu_tip == "R") detail.setIcon("slides-random.svg");
     if (gs_ekran_koruyucu_tip == "S") detail.setIcon("slides.svg");
-    detail.setTimer(hasVerse ? Reciter::slideSeconds() : 0);
+    detail.setTimer(Reciter::slideSeconds());
 }
 }  // namespace
 
@@ -36,7 +35,7 @@ void VerseDetails::wf_ayet_detay(DataWindow* adw) {
     if (!the<w_ayet_detay>()) openWindow<w_ayet_detay>();
     const int verse = desk.dw_zadiz.currentRow();
     auto* detail = the<w_ayet_detay>();
-    if (detail) setSlideShow(*detail, verse > 0);
+    if (detail) setSlideShow(*detail);
     if (verse == 0 && adw != &desk.dw_tefsir) return;
     if (detail && !adw) adw = gdw_aktif_detay = &detail->dw_ayet_detay;
     if (!adw) return;
