@@ -141,7 +141,10 @@ void w_main::fillActiveBox() {
     // After several verses at once the last box is active, also where the view leaves it out.
     if (gdw_aktif_detay && !gdw_aktif_detay->isShown())
         gdw_aktif_detay = &the<w_ayet_detay_kontrol>()->activeBox();
-    wf_ayet_detay(gb_ekran_koruyucu ? &the<w_ayet_detay>()->slideBox() : gdw_aktif_detay);
+    the<w_ayet_detay_kontrol>()->stopEndedMedia();
+    if (!gb_ekran_koruyucu) return wf_ayet_detay(gdw_aktif_detay);
+    wf_ayet_detay(&the<w_ayet_detay>()->slideBox());
+    the<w_ayet_detay>()->restUnderFilm();
 }
 
 void w_main::stepSlideShow() {

@@ -56,6 +56,8 @@ class w_ayet_detay_kontrol : public TheWindow<w_ayet_detay_kontrol>, public Stag
     void showVerse(const QString& st_ayet, const QString& st_ayet_no);
     void setListZoom(int percent) { entry.setListZoom(percent); }
     void showCaption(DataWindow& box) const { caption.showCaption(box); }
+    /// Uncovers the boxes under media that have ended, for what the audience is sent next.
+    void stopEndedMedia() { playback.stopEnded(); }
     void addFavourite() { media.addFavourite(); }
     void removeFavourite() { media.removeFavourite(); }
     void switchPreview() { media.switchPreview(); }

@@ -20,6 +20,7 @@ void w_ayet_detay_kontrol::wf_gorunum(int ai_no, int ai_dw) {
     DataWindow& active = box(ai_dw);
     window.setRedraw(false);
     pb_2.clicked.raise();
+    playback.stopEnded();
     arrangeBoxes(ai_no, ai_dw);
 
     gdw_aktif_detay = &active;
@@ -32,7 +33,8 @@ void w_ayet_detay_kontrol::wf_gorunum(int ai_no, int ai_dw) {
     playback.placePlayers();
     // The slide show stays in sight. Of several verses at once, each has the box that it was given.
     auto* main = the<w_main>();
-    if (main && gb_ekran_koruyucu && ai_dw == il_detaydw && &window.slideBox() != &active)
+    if (main && gb_ekran_koruyucu && ai_dw == il_detaydw && !window.restUnderFilm() &&
+        &window.slideBox() != &active)
         main->fillActiveBox();
 
     entry.isNewVerseShown = false;

@@ -272,23 +272,55 @@ class tst_playback : public QObject {
         QVERIFY(window.st_zaman.text().endsWith(" / 10:00"));
     }
 
-    void theSlideShowWaitsForTheEndOfAFilmThatHidesIt() {
-        the<w_main>()->wf_islem("Slide Gösterisi (Sıralı)");
-        // Box 4 is not in view 1: its film stays over a quarter of the verse.
-        for (const int box : {1, 4}) {
-            panel().playback.stopAll();
-            play("green.mp4", box);
-            panel().wf_gorunum(1, box);
-            runTimer(presentation());
-            QCOMPARE(player(1).state(), MediaPlayer::Playing);
-            QVERIFY(player(1).isShown());
-            player(1).setUrl("tone.mp3");
-            player(1).play();
-            TRY_MEDIA(player(1).state() == MediaPlayer::Stopped);
-            QVERIFY(player(1).isShown());
-            runTimer(presentation());
-            QVERIFY(!player(1).isShown());
+    /// The sound is over at once, and leaves its box black.
+    void anEndedMediumGivesWayToWhateverIsSent() {
+        const std::function<void()> ways[] = {
+            [] { panel().applyView(); },
+            [] { the<w_main>()->wf_islem("Ayet Büyüt"); },
+            [] { play("green.mp4", 1); },
+        };
+        for (const auto& send : ways) {
+            choosePlayer(2);
+            play("tone.mp3", 3);
+            TRY_MEDIA(player(2).state() == MediaPlayer::Stopped);
+            choosePlayer(1);
+            chooseBox(1);
+            QVERIFY(player(2).isShown());
+            send();
+            QVERIFY(!player(2).isShown());
         }
+        QVERIFY(player(1).isShown());
+    }
+
+    void theSlideShowRestsWhileAFilmHidesIt() {
+        const auto step = [] {
+            const QString before = current();
+            runTimer(presentation());
+            yield();
+            return current() != before;
+        };
+        chooseBox(1);
+        panel().applyView();
+        the<w_main>()->wf_islem("Slide Gösterisi (Sıralı)");
+        play("green.mp4", 1);
+        QVERIFY(step());
+        run("Medya Tam Ekran");
+        QVERIFY(!step());
+        run("Medya Tam Ekran");
+        // Another view leaves no room: the recitation ends at once.
+        sound::play("tone.mp3");
+        panel().views.choose({1, 1});
+        panel().applyView();
+        QVERIFY(!sound::isPlaying());
+        QVERIFY(!step());
+        run("Duraklat");
+        QVERIFY(!step());
+        player(1).setUrl("tone.mp3");
+        player(1).play();
+        TRY_MEDIA(player(1).state() == MediaPlayer::Stopped);
+        QVERIFY(player(1).isShown());
+        QVERIFY(step());
+        QVERIFY(!player(1).isShown());
         the<w_main>()->wf_islem("Slide Gösterisi (Sıralı)");
         panel().applyView();
     }

@@ -86,8 +86,8 @@ void Playback::playOverBox(const PlayerSlot& slot) {
     ib_powerpoint = false;
     slot.player().setShown(true);
     slideViewer().setShown(false);
-    stage.applyView();
     start(slot);
+    stage.applyView();
     the<w_medya_zaman>()->wf_mp_play(slot.number);
     showBoxNumber(slot);
 }
@@ -219,13 +219,9 @@ void Playback::stopAll() {
     closeSlides();
 }
 
-void Playback::stopEnded(const QRect& place) {
-    for (const PlayerSlot& slot : slots_) {
-        const MediaPlayer& player = slot.player();
-        if (slot.isInForeground() && player.state() == MediaPlayer::Stopped &&
-            place.contains(player.geometry().center()))
-            stop(slot);
-    }
+void Playback::stopEnded() {
+    for (const PlayerSlot& slot : slots_)
+        if (slot.isInForeground() && !slot.plays()) stop(slot);
 }
 
 void Playback::stop(const PlayerSlot& slot) {

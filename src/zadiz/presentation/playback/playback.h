@@ -31,8 +31,8 @@ class Playback {
     bool isBusy() const;
     /// Stops both players and the slide viewer.
     void stopAll();
-    /// Takes players whose medium has ended off a part of the presentation, in pixels.
-    void stopEnded(const QRect& place);
+    /// Takes players whose medium has ended off their boxes, for what the audience is sent next.
+    void stopEnded();
     /// "Sessiz": silences the active player, or gives it its full volume.
     void switchMute();
     /// "Medya Kontrol": opens the media window, or shows or hides it.

@@ -10,6 +10,9 @@ struct PlayerSlot {
 
     MediaPlayer& player() const { return playerOf(number); }
     bool isInForeground() const { return busy && !background; }
+    bool plays() const { return player().state() != MediaPlayer::Stopped; }  ///< or is paused
+    /// Also at the end of its medium, as long as it lies over its box.
+    bool isInUse() const { return plays() || isInForeground(); }
 
     /// A run-time error while the presentation window is not open.
     static MediaPlayer& playerOf(int number);

@@ -6,6 +6,7 @@
 #include <ranges>
 
 #include "runtime/draw/units.h"
+#include "runtime/media/sound.h"
 #include "runtime/window/posted.h"
 #include "zadiz/annotations/w_etiketler.h"
 #include "zadiz/app/globals.h"
@@ -152,6 +153,8 @@ void w_ayet_detay::window_key(Qt::Key key) {
 }
 
 namespace {
+constexpr double kLookAgain = 1;  ///< seconds until a slide show that rests may go on
+
 /// The verse stays while somebody chooses from a menu or a list, or answers a dialog; or chooses a
 /// tag for it; or goes to another one by number, whose place the next verse would take. And its
 /// time begins only when its recitation is there, or is known not to come.
@@ -162,17 +165,20 @@ bool isVerseHeld(const w_main& main) {
 }
 }  // namespace
 
-/// One step of the slide show. Filling the box sets the timer for the next one.
+/// One step of the slide show. The verse that becomes current sets the timer for the next one.
 void w_ayet_detay::window_timer() {
-    constexpr double kLookAgain = 1;
     auto* main = the<w_main>();
     if (!main || !gb_ekran_koruyucu) return;
     if (isVerseHeld(*main)) return setTimer(kLookAgain);
-    if (auto* control = the<w_ayet_detay_kontrol>()) {
-        const DataWindow& box = slideBox();
-        control->playback.stopEnded(isSeen(&box) ? box.geometry() : rect());
-    }
-    main->stepSlideShow();
+    if (auto* control = the<w_ayet_detay_kontrol>()) control->playback.stopEnded();
+    if (!restUnderFilm()) main->stepSlideShow();
+}
+
+bool w_ayet_detay::restUnderFilm() {
+    if (isSeen(&slideBox()) && !ole_mp.fillsScreen() && !ole_mp2.fillsScreen()) return false;
+    sound::stop();
+    setTimer(kLookAgain);
+    return true;
 }
 
 bool w_ayet_detay::isSeen(const DataWindow* box) const {

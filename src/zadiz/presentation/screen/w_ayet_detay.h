@@ -47,6 +47,9 @@ class w_ayet_detay : public TheWindow<w_ayet_detay> {
     /// Where the slide show goes on: in the active box, or, while that is out of sight or lies
     /// under a film, in the one before or another that the audience sees, if there is any.
     DataWindow& slideBox();
+    /// While a film lies over all that the slide show could use, the show rests in silence, and
+    /// goes on as soon as there is room. False when there is.
+    bool restUnderFilm();
     /// Lets the user drag the window as if by its title bar.
     void wf_move_window();
 
