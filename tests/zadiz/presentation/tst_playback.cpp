@@ -122,9 +122,16 @@ class tst_playback : public QObject {
         run("Duraklat");
         QCOMPARE(states(), "pppp");
         run("Durdur");
-        run("Duraklat");
         QCOMPARE(states(), "p-p-");
         QCOMPARE(audienceSees(), "r---");
+        // The active player has nothing now, so the buttons mean the other one.
+        run("Duraklat");
+        QCOMPARE(states(), "w-w-");
+        run("Medya Tam Ekran");
+        QVERIFY(player(1).fillsScreen());
+        run("Durdur");
+        QCOMPARE(states(), "----");
+        QCOMPARE(audienceSees(), "----");
     }
 
     void aSoundIsHeardOnceThoughItsPreviewPlaysToo() {

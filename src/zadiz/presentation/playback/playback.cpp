@@ -37,6 +37,13 @@ const PlayerSlot* Playback::activeSlot() const {
     return slot == slots_.end() ? nullptr : &*slot;
 }
 
+const PlayerSlot* Playback::activeSlotThat(bool (PlayerSlot::*has)() const) const {
+    const PlayerSlot* active = activeSlot();
+    if (!active || (active->*has)()) return active;
+    const PlayerSlot& other = slots_[2 - active->number];
+    return (other.*has)() ? &other : active;
+}
+
 bool Playback::isBusy() const {
     return std::ranges::any_of(slots_, [](auto& slot) { return slot.busy || slot.background; });
 }
@@ -117,7 +124,8 @@ void Playback::pb_8_clicked() {
             half->background.setText(slot->background ? "Arka Planda" : "");
     } else {
         if (!isPlayableChosen()) return;
-        pb_dur.clicked.raise();
+        stop(*slot);
+        closeSlides();
         start(*slot);
         slot->background = true;
     }
@@ -154,8 +162,8 @@ void Playback::showBoxNumber(const PlayerSlot& slot) {
 
 /// "Duraklat"
 void Playback::pb_korvel_arkaplan_clicked() {
-    const PlayerSlot* slot = activeSlot();
-    if (!slot || slot->player().state() == MediaPlayer::Stopped) return;
+    const PlayerSlot* slot = activeSlotThat(&PlayerSlot::plays);
+    if (!slot || !slot->plays()) return;
     const bool plays = slot->player().state() == MediaPlayer::Playing;
     const auto command = plays ? &MediaPlayer::pause : &MediaPlayer::play;
     (slot->player().*command)();
@@ -164,14 +172,13 @@ void Playback::pb_korvel_arkaplan_clicked() {
 
 /// "Medya Tam Ekran"
 void Playback::p_3_clicked() {
-    const PlayerSlot* slot = activeSlot();
-    if (stage.is_medya_aktif.isEmpty() || !slot) return;
-    MediaPlayer& player = slot->player();
-    if (player.state() != MediaPlayer::Stopped) player.setFillsScreen(!player.fillsScreen());
+    const PlayerSlot* slot = activeSlotThat(&PlayerSlot::plays);
+    if (stage.is_medya_aktif.isEmpty() || !slot || !slot->plays()) return;
+    slot->player().setFillsScreen(!slot->player().fillsScreen());
 }
 
 void Playback::switchMute() {
-    const PlayerSlot* slot = activeSlot();
+    const PlayerSlot* slot = activeSlotThat(&PlayerSlot::plays);
     if (!slot) return;
     const bool mute = slot->player().volume() != 0;
     slot->player().setVolume(mute ? 0 : 100);
@@ -209,7 +216,7 @@ void Playback::placePlayers() {
 
 /// "Durdur"
 void Playback::pb_dur_clicked() {
-    if (activeSlot()) stop(*activeSlot());
+    if (const PlayerSlot* slot = activeSlotThat(&PlayerSlot::isInUse)) stop(*slot);
     closeSlides();
 }
 

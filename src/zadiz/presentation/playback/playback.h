@@ -4,7 +4,7 @@
 
 /// The part of the control window that plays media in the presentation's two players and its slide
 /// viewer. All its buttons are hidden; the toolbars raise them. They act on the active player,
-/// which the operator chooses in the media window.
+/// which the operator chooses in the media window, or on the other one if that alone plays.
 class Playback {
     Stage& stage;
 
@@ -48,6 +48,8 @@ class Playback {
 
     /// Null when gi_aktif_video names no player.
     const PlayerSlot* activeSlot() const;
+    /// The same, unless only the other player has what a command acts on.
+    const PlayerSlot* activeSlotThat(bool (PlayerSlot::*has)() const) const;
     bool isPlayableChosen() const;
     bool asksBeforeStopping(const PlayerSlot& slot) const;
     bool mayClearActiveBox() const;
