@@ -6,6 +6,7 @@
 #include <QtTest>
 
 #include "runtime/list/data_window.h"
+#include "runtime/window/audience_window.h"
 #include "runtime/window/check_box.h"
 #include "runtime/window/edit_mask.h"
 #include "runtime/window/keys.h"
@@ -14,7 +15,6 @@
 #include "runtime/window/static_text.h"
 #include "runtime/window/text_box.h"
 #include "runtime/window/track_bar.h"
-#include "runtime/window/window.h"
 #include "support/expected_errors.h"
 
 namespace {
@@ -267,11 +267,14 @@ class TestControls : public QObject {
     }
 
     void questionsNeverBelongToTheAudience() {
-        PlainWindow reader, panel, audience({.forAudience = true});
+        struct Audience : AudienceWindow {
+            Audience() : AudienceWindow("w_audience", nullptr, Frame{}) {}
+        } audience;
+        PlainWindow reader, panel;
         reader.bringUp();
         panel.bringUp();
         audience.bringUp();
-        audience.activateWindow();
+        QTest::mouseClick(audience.windowHandle(), Qt::LeftButton);
         QVERIFY(QTest::qWaitForWindowActive(&audience));
         QCOMPARE(Window::front(), &panel);
         panel.setShown(false);

@@ -237,16 +237,15 @@ class tst_window : public QObject {
 
     void theKeyboardComesBackToWhereItWas() {
         struct Plain : Window {
-            explicit Plain(const Frame& frame) : Window("w_plain", nullptr, frame) {}
+            explicit Plain(QWidget* parent) : Window("w_plain", parent, Frame{}) {}
         };
         auto& window = openWindow<w_sample>();
-        auto* other = new Plain({});
-        auto* audience = new Plain({.forAudience = true});
+        auto* other = new Plain(nullptr);
+        auto* child = new Plain(other);
         const auto comesToFront = [](QWidget* which) {
             return QTest::qWaitFor([=] { return QApplication::activeWindow() == which; });
         };
         other->bringUp();
-        audience->setShown(true);
         window.bringUp();
         QVERIFY(comesToFront(&window));
         window.em_2.setFocus();
@@ -262,20 +261,13 @@ class tst_window : public QObject {
         QVERIFY(window.em_2.hasFocus());
         QVERIFY2(window.events.isEmpty(), "behind a message it has not been left");
 
-        other->bringUp();
-        QVERIFY(comesToFront(other));
-        other->setShown(false);
+        child->bringUp();
+        QVERIFY(comesToFront(child));
+        child->setShown(false);
         QVERIFY(comesToFront(&window));
         QCOMPARE(window.events, QStringList{"activate"});
-
-        audience->setBorder(false);  // may make a window manager hand it the keyboard
-        audience->activateWindow();
-        QVERIFY(comesToFront(&window));
-        QTest::mouseClick(audience->windowHandle(), Qt::LeftButton);
-        QVERIFY(comesToFront(audience));
-        for (Window* each : {static_cast<Window*>(&window), static_cast<Window*>(other),
-                             static_cast<Window*>(audience)})
-            each->requestClose();
+        window.requestClose();
+        other->requestClose();
     }
 
     void aWindowMayCloseUnderItsQuestion() {

@@ -17,7 +17,7 @@ class OwnScreen {
         if (!server_.waitForReadyRead()) qFatal("Xvfb does not start");
         display = ":" + QString::fromLatin1(server_.readLine()).trimmed();
         for (int index = 0; places.size() > 1 && index < places.size(); ++index)
-            addMonitor(index, places[index]);
+            if (!addMonitor(index, places[index])) qFatal("xrandr adds no monitor");
         manager_.start("env", {"DISPLAY=" + display, "openbox"});
         if (!manager_.waitForStarted()) qFatal("The window manager does not start");
     }
@@ -34,6 +34,7 @@ class OwnScreen {
     bool unplugLastMonitor() const {
         return run("xrandr", {"--delmonitor", "M" + QString::number(monitors_ - 1)});
     }
+    bool plugLastMonitor(const QRect& place) const { return addMonitor(int(monitors_) - 1, place); }
 
     QString display;
 
@@ -43,14 +44,13 @@ class OwnScreen {
         process.start("env", QStringList{"DISPLAY=" + display, tool} + arguments);
         return process.waitForFinished() && process.exitCode() == 0;
     }
-    void addMonitor(int index, const QRect& place) const {
+    bool addMonitor(int index, const QRect& place) const {
         const QString geometry =
             QString::asprintf("%d/%dx%d/%d+%d+0", place.width(), place.width() / 4, place.height(),
                               place.height() / 4, place.x());
         // The first is the primary one, and takes the place of the server's only output.
-        if (!run("xrandr", {"--setmonitor", (index ? "M" : "*M") + QString::number(index), geometry,
-                            index ? "none" : "screen"}))
-            qFatal("xrandr adds no monitor");
+        return run("xrandr", {"--setmonitor", (index ? "M" : "*M") + QString::number(index),
+                              geometry, index ? "none" : "screen"});
     }
 
     const qsizetype monitors_;

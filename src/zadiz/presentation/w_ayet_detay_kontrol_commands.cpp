@@ -66,7 +66,10 @@ void w_ayet_detay_kontrol::wf_islem(const QString& as_islem) {
 }
 
 void w_ayet_detay_kontrol::switchPresentation() {
-    if (presentation().state() == Minimized) return presentation().bringUp();
+    if (presentation().state() == Minimized) {
+        presentation().setState(Normal);
+        return presentation().setShown(true);
+    }
     if (playback.isBusy() && gstr_settings.video_uyari_mesaji == "1" &&
         questions::ask("UYARI", "Oynatılan medya durdurulacaktır.Devam etmek istiyor musunuz?",
                        questions::Question, questions::YesNo, 2) != 1)

@@ -24,7 +24,7 @@ constexpr QPoint kFirstPlaces[] = {{850, 76},   {850, 676},  {850, 1276}, {850, 
 QString title() { return "Tavoren " + gs_versiyon; }
 }  // namespace
 
-w_ayet_detay::w_ayet_detay() : TheWindow("w_ayet_detay", nullptr, {.forAudience = true}) {
+w_ayet_detay::w_ayet_detay() : TheWindow("w_ayet_detay", nullptr, Frame{}) {
     setBackground(0);
     setIcon("monitor.ico");
     move(0, 0);

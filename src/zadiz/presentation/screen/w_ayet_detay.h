@@ -4,12 +4,12 @@
 #include "runtime/list/data_window.h"
 #include "runtime/media/media_player.h"
 #include "runtime/media/slide_viewer.h"
-#include "runtime/window/window.h"
+#include "runtime/window/audience_window.h"
 
 /// What the audience sees: eight verse boxes, two media players and a slide viewer on black. The
 /// control window arranges and fills them. While the program runs, closing it only hides it. Its
 /// timer steps the slide show.
-class w_ayet_detay : public TheWindow<w_ayet_detay> {
+class w_ayet_detay : public TheWindow<w_ayet_detay, AudienceWindow> {
   public:
     /// The rectangles of every box, which Shift and a click put at the pointer in turn.
     static constexpr std::array kHighlights{"rr_secim1", "rr_secim2", "rr_secim3"};
