@@ -134,7 +134,7 @@ void AudienceWindow::goWith(const QScreen& screen) {
 
 void AudienceWindow::comeWith(const QScreen& screen) {
     if (!lostPlace_) return;
-    const bool isWanted = (waits_ || isShown()) && state() != Minimized;
+    const bool isWanted = isInUse() && state() != Minimized;
     setShown(false);  // the operator may have shown it elsewhere
     const QRect place = lostPlace_->translated(screen.geometry().topLeft());
     lostPlace_.reset();

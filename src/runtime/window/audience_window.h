@@ -14,6 +14,8 @@ class AudienceWindow : public Window {
     /// Without its border it fills the screen that it is on, and counts as maximized. With the
     /// border it is back in its normal place.
     void setBorder(bool border);
+    /// Shown, or hidden only because its screen has gone.
+    bool isInUse() const { return isShown() || waits_; }
     /// Shows it, no longer minimized, unless it waits for a screen.
     void bringUp() override;
 

@@ -31,7 +31,7 @@ int w_main::wf_ayet_change(int ai_row) {
     const auto* detail = the<w_ayet_detay>();
     if (gb_ekran_koruyucu)
         post(this, [this] { fillActiveBox(); });
-    else if (detail && detail->isShown() && gstr_settings.otomatik_detaya_yansit == "1")
+    else if (detail && detail->isInUse() && gstr_settings.otomatik_detaya_yansit == "1")
         post(this, [this] { wf_islem("Ayet Büyüt"); });
     if (auto* control = the<w_ayet_detay_kontrol>())
         control->showVerse(sure + "/" + is_aktif_sure + "-" + ayet + "\r\n" + is_aktif_ayet,
