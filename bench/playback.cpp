@@ -9,6 +9,7 @@
 #include "zadiz/app/globals.h"
 #include "zadiz/mainwindow/w_main.h"
 #include "zadiz/presentation/playback/w_medya_zaman.h"
+#include "zadiz/presentation/screen/w_ayet_detay.h"
 #include "zadiz/presentation/w_ayet_detay_kontrol.h"
 
 namespace {
@@ -77,7 +78,7 @@ void stepThroughVerses() {
 void measurePlayback() {
     if (!makeVideo()) return qWarning("Playback is not measured: ffmpeg is missing");
     the<w_main>()->wf_islem("Normal Görünüme Dön");
-    Window& presentation = *PlayerSlot::playerOf(1).ownerWindow();
+    w_ayet_detay& presentation = *the<w_ayet_detay>();
     presentation.setBorder(false);
     presentation.setShown(true);
     QCoreApplication::processEvents();
