@@ -67,6 +67,8 @@ void w_ayet_detay_kontrol::arrangeBoxes(int view, int active) {
         if (place) box(number).place(*place);
         box(number).setShown(place.has_value());
     }
+    // The arrow keys there go on scrolling a verse when the box that was clicked has gone.
+    if (window.focusWidget() == &window && box(active).isShown()) box(active).setFocus();
 }
 
 /// With the current verse or the previewed picture, whichever is the source. While the main window

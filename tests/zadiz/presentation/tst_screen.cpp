@@ -155,6 +155,12 @@ class tst_screen : public QObject {
         QTest::keyClick(&box(1), Qt::Key_Escape);
         QTRY_VERIFY(!presentation().isFullScreen());
         QVERIFY(!box(1).findChild<QLineEdit*>());
+
+        show(4, 1);
+        clickInBox(3, {40, 70});
+        QCOMPARE(presentation().focusWidget(), &box(3));
+        show(1, 1);
+        QCOMPARE(presentation().focusWidget(), &box(1));  // and its arrow keys scroll the verse
     }
 
     void slideShowGoesAtThePaceOfTheRecitation() {
