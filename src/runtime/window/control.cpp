@@ -94,8 +94,9 @@ void ControlBase::setRedraw(bool on) {
 }
 
 void ControlBase::followFocus() {
-    // Qt gives it also to a control on a hidden page, when a handler asks for that.
-    if (!widget_->isVisible()) dropFocusWithin(widget_);
+    // Qt gives it also to a control on a hidden page, when a handler asks for that. In a hidden
+    // window the control keeps it until the window is shown again.
+    if (!widget_->isVisibleTo(widget_->window())) dropFocusWithin(widget_);
     untold.append(this);
     if (changes == 0)
         tellFocus();
