@@ -54,11 +54,10 @@ bool AudienceWindow::eventFilter(QObject*, QEvent* event) {
 }
 
 void AudienceWindow::setVisible(bool visible) {
-    Window::setVisible(visible);
-    if (!windowHandle()) return;
     // Made anew: a window manager that still lets go of it would forget its place and state.
-    if (!visible) windowHandle()->destroy();
-    windowHandle()->installEventFilter(this);
+    if (visible && !isVisible() && windowHandle()) windowHandle()->destroy();
+    Window::setVisible(visible);
+    if (windowHandle()) windowHandle()->installEventFilter(this);
 }
 
 void AudienceWindow::changeEvent(QEvent* event) {
