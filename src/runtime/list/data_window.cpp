@@ -33,9 +33,7 @@ DataWindow::DataWindow(QWidget* parent, const char* name, const QString& dataObj
     };
     connect(verticalScrollBar(), &QScrollBar::valueChanged, this, tellScrolling,
             Qt::QueuedConnection);
-    connect(qApp, &QApplication::focusChanged, this, [this](QWidget* old, QWidget* now) {
-        const bool has = isAncestorOf(now);
-        if (has == isAncestorOf(old) && (has || !d->editor)) return;
+    connect(qApp, &QApplication::focusChanged, this, [this](QWidget*, QWidget* now) {
         // A dialog in front is no other field: what is being typed waits behind it.
         const QWidget* dialog = QApplication::activeModalWidget();
         if (!dialog || dialog == window() || window()->isAncestorOf(now)) followFocus();
