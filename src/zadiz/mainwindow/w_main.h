@@ -86,6 +86,8 @@ class w_main : public TheWindow<w_main>, public Desk {
     void fillActiveBox();
     /// To another verse of what is listed. Unlike "Sonraki Ayet" it begins anew at the end.
     void stepSlideShow();
+    /// Makes a verse current and has it recited, also when it is and was that already.
+    void readAnew(int row);
     int wf_tefsir() { return details.wf_tefsir(); }
     int wf_etiket_detay(int ai_row) { return panes.wf_etiket_detay(ai_row); }
     int wf_ilgi_detay(int ai_row) { return panes.wf_ilgi_detay(ai_row); }

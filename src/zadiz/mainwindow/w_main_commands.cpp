@@ -156,6 +156,10 @@ void w_main::stepSlideShow() {
 
 void w_main::beginAnew() {
     if (goesOnInNextSura()) return suras.firstSura();
-    if (dw_zadiz.rowCount() > 0) reciter.ib_ses_clicked = true;  // also when it is the same verse
-    showVerseRow(1);
+    readAnew(1);
+}
+
+void w_main::readAnew(int row) {
+    if (dw_zadiz.rowCount() > 0) reciter.ib_ses_clicked = true;
+    showVerseRow(row);
 }

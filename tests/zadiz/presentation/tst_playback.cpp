@@ -6,6 +6,7 @@
 #include "runtime/media/sound.h"
 #include "support/answers.h"
 #include "support/real_media.h"
+#include "zadiz/content/recitation.h"
 #include "zadiz/presentation/playback/w_medya_zaman.h"
 
 namespace {
@@ -322,13 +323,24 @@ class tst_playback : public QObject {
         QVERIFY(!step());
         run("Duraklat");
         QVERIFY(!step());
+        // A verse chosen meanwhile is read and heard when the film is over, and not before.
+        the<w_main>()->wf_islem("Sonraki Ayet");
+        yield();
+        folder_.write(recitationFile(gstr_settings.okuma_dili, ii_aktif_sure_no, ii_aktif_ayet_no),
+                      silentMp3(400));
+        gb_ses = the<w_main>()->reciter.ib_ses_clicked = true;
+        the<w_main>()->reciter.wf_ses();
+        QVERIFY(!sound::isPlaying());
         player(1).setUrl("tone.mp3");
         player(1).play();
         TRY_MEDIA(player(1).state() == MediaPlayer::Stopped);
         QVERIFY(player(1).isShown());
+        QVERIFY(!step());
+        QVERIFY(!player(1).isShown() && sound::isPlaying());
         QVERIFY(step());
-        QVERIFY(!player(1).isShown());
         the<w_main>()->wf_islem("Slide Gösterisi (Sıralı)");
+        gb_ses = false;
+        sound::stop();
         panel().applyView();
     }
 

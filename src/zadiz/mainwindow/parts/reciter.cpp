@@ -46,7 +46,8 @@ void Reciter::takeUpRecitation(const QString& file) {
 
     gs_last_played = file;
     gl_last_played_length = f_play_mp3(file, gb_ses ? 1 : 0);
-    if (auto* detail = the<w_ayet_detay>(); detail && gb_ekran_koruyucu)
+    if (auto* detail = the<w_ayet_detay>();
+        detail && gb_ekran_koruyucu && !detail->restUnderFilm())
         detail->setTimer(slideSeconds());
     ib_ses_clicked = false;
 }

@@ -171,11 +171,14 @@ void w_ayet_detay::window_timer() {
     if (!main || !gb_ekran_koruyucu) return;
     if (isVerseHeld(*main)) return setTimer(kLookAgain);
     if (auto* control = the<w_ayet_detay_kontrol>()) control->playback.stopEnded();
-    if (!restUnderFilm()) main->stepSlideShow();
+    const bool hasRested = rests_;
+    if (restUnderFilm()) return;
+    hasRested ? main->readAnew(main->dw_zadiz.currentRow()) : main->stepSlideShow();
 }
 
 bool w_ayet_detay::restUnderFilm() {
-    if (isSeen(&slideBox()) && !ole_mp.fillsScreen() && !ole_mp2.fillsScreen()) return false;
+    rests_ = !isSeen(&slideBox()) || ole_mp.fillsScreen() || ole_mp2.fillsScreen();
+    if (!rests_) return false;
     sound::stop();
     setTimer(kLookAgain);
     return true;

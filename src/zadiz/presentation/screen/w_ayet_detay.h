@@ -47,8 +47,8 @@ class w_ayet_detay : public TheWindow<w_ayet_detay, AudienceWindow> {
     /// Where the slide show goes on: in the active box, or, while that is out of sight or lies
     /// under a film, in the one before or another that the audience sees, if there is any.
     DataWindow& slideBox();
-    /// While a film lies over all that the slide show could use, the show rests in silence, and
-    /// goes on as soon as there is room. False when there is.
+    /// While a film lies over all that the slide show could use, the show rests in silence. As
+    /// soon as there is room, it goes on with the current verse. False when there is.
     bool restUnderFilm();
     /// Lets the user drag the window as if by its title bar.
     void wf_move_window();
@@ -80,6 +80,7 @@ class w_ayet_detay : public TheWindow<w_ayet_detay, AudienceWindow> {
     bool isSeen(const DataWindow* box) const;
 
     DataWindow* slideBox_ = &dw_ayet_detay;
+    bool rests_ = false;         ///< the slide show, under a film
     bool ib_zooming = false;     ///< a box is fitted at the zoom that it shows
     QPoint clickedAt_;           ///< in layout units from the top left of its box
     int ll_secim_kutu_sira = 0;  ///< the highlight placed last in any box, from 1
