@@ -28,6 +28,7 @@ class AudienceWindow : public Window {
     void setVisible(bool visible) override;
     void changeEvent(QEvent* event) override;
     bool eventFilter(QObject* receiver, QEvent* event) override;
+    bool nativeEvent(const QByteArray& type, void* message, qintptr* result) override;
 
   private:
     void activated() override {}

@@ -34,21 +34,6 @@ Qt::WindowFlags flagsFor(const Window::Frame& frame, const QWidget* parent) {
     return flags;
 }
 
-/// To activate a window is to ask the window manager, which may see another one disappear first and
-/// choose for itself. Under X11 the keyboard can be given at once.
-void giveKeyboard(QWidget& window) {
-    window.raise();
-#if QT_CONFIG(xcb)
-    const auto* x11 = qApp->nativeInterface<QNativeInterface::QX11Application>();
-    if (xcb_connection_t* server = x11 ? x11->connection() : nullptr) {
-        xcb_set_input_focus(server, XCB_INPUT_FOCUS_PARENT, xcb_window_t(window.winId()),
-                            XCB_CURRENT_TIME);
-        return;
-    }
-#endif
-    window.activateWindow();
-}
-
 void fade(QWidget* window, double from, double to, int milliseconds) {
     auto* animation = new QPropertyAnimation(window, "windowOpacity", window);
     animation->setDuration(milliseconds);
@@ -129,6 +114,22 @@ bool Window::isInSight() const {
     };
     const auto self = std::ranges::find(cameToFront, this);
     return shown_ && state_ != Minimized && std::none_of(cameToFront.begin(), self, hides);
+}
+
+/// To activate a window is to ask the window manager, which may see another one disappear first and
+/// choose for itself, or take no notice because it has just offered the keyboard to a window that
+/// refused it. Under X11 the keyboard can be given at once.
+void Window::giveKeyboard(QWidget& window) {
+    window.raise();
+#if QT_CONFIG(xcb)
+    const auto* x11 = qApp->nativeInterface<QNativeInterface::QX11Application>();
+    if (xcb_connection_t* server = x11 ? x11->connection() : nullptr) {
+        xcb_set_input_focus(server, XCB_INPUT_FOCUS_PARENT,
+                            xcb_window_t(window.windowHandle()->winId()), XCB_CURRENT_TIME);
+        return;
+    }
+#endif
+    window.activateWindow();
 }
 
 void Window::handOver(const QWidget& from) {

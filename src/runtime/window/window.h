@@ -114,6 +114,7 @@ class Window : public QWidget {
     virtual int window_closequery() { return 0; }  ///< 1 refuses
     virtual void window_close() {}
 
+    static void giveKeyboard(QWidget& window);
     virtual QSize nominalFrame() const { return frame_.titleBar ? kFrame : QSize(0, 0); }
     /// Puts it on the screen, or takes it off, in its state.
     virtual void appear();

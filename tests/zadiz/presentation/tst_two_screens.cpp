@@ -157,6 +157,7 @@ class TestTwoScreens : public QObject {
     }
 
     void aMinimizedPresentationComesBackWithoutTheKeyboard() {
+        const QRect before = presentation().geometry();
         for (const bool fills : {false, true}) {
             if (fills) panel().wf_islem("Tam Ekran");
             for (const char* command : {"Görünümü Uygula", "Detay Ekranını Kapat/Aç"}) {
@@ -171,6 +172,7 @@ class TestTwoScreens : public QObject {
             }
         }
         panel().wf_islem("Tam Ekran");
+        QTRY_COMPARE_WITH_TIMEOUT(presentation().geometry(), before, kPatience);
     }
 
     void tagsOpenInFrontOfTheControlWindow() {
