@@ -277,6 +277,8 @@ class TestControls : public QObject {
         QTest::mouseClick(audience.windowHandle(), Qt::LeftButton);
         QVERIFY(QTest::qWaitForWindowActive(&audience));
         QCOMPARE(Window::front(), &panel);
+        audience.setShown(false);
+        QVERIFY2(QTest::qWaitForWindowActive(&panel), "the keyboard goes there, too");
         panel.setShown(false);
         QCOMPARE(Window::front(), &reader);
     }

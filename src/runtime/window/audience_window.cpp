@@ -86,6 +86,7 @@ bool AudienceWindow::nativeEvent(const QByteArray& type, void* message, qintptr*
 }
 
 void AudienceWindow::setVisible(bool visible) {
+    if (!visible) handOver(*this);
     if (!visible && (isFullScreen() || isMaximized()) && !forgottenPlace_)
         forgottenPlace_ = normalGeometry();
     // Made anew: a window manager that still lets go of it would forget its place and state.
