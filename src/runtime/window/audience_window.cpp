@@ -4,6 +4,7 @@
 #include <QEvent>
 #include <QScreen>
 #include <QWindow>
+#include <memory>
 #if QT_CONFIG(xcb)
 #include <xcb/xcb.h>
 #endif
@@ -86,11 +87,14 @@ bool AudienceWindow::nativeEvent(const QByteArray& type, void* message, qintptr*
 }
 
 void AudienceWindow::setVisible(bool visible) {
-    if (!visible) handOver(*this);
-    if (!visible && (isFullScreen() || isMaximized()) && !forgottenPlace_)
-        forgottenPlace_ = normalGeometry();
-    // Made anew: a window manager that still lets go of it would forget its place and state.
-    if (visible && !isVisible() && windowHandle()) windowHandle()->destroy();
+    if (!visible) {
+        handOver(*this);
+        if (!forgottenPlace_ && (isFullScreen() || isMaximized()))
+            forgottenPlace_ = normalGeometry();
+    } else if (!isVisible() && windowHandle()) {
+        // Made anew: a window manager that still lets go of it would forget its place and state.
+        windowHandle()->destroy();
+    }
     Window::setVisible(visible);
     if (windowHandle()) windowHandle()->installEventFilter(this);
 }

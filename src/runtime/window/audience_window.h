@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "runtime/window/window.h"
 
 /// What an audience looks at, beside the operator's windows or on a screen of its own. A key that

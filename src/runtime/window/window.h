@@ -1,9 +1,7 @@
 #pragma once
-#include <QPointer>
 #include <QTimer>
 #include <QWidget>
 #include <new>
-#include <optional>
 
 #include "runtime/draw/colours.h"
 #include "runtime/window/handler.h"

@@ -42,7 +42,7 @@ class VerseNotes {
     QList<VerseNumber> relatedVerses() const;
     /// Lights the picture of a verse that has been chosen for a link.
     void markRelated();
-    /// Puts the pictures of the verses out that have been chosen for a link and have none.
+    /// Puts out the pictures of verses that have been chosen for a link and got none.
     static void dimUnlinked(Table& verses);
     /// Links two verses both ways. False, and nothing is written, when one of them has no room.
     static bool link(Table& verses, VerseNumber a, VerseNumber b);

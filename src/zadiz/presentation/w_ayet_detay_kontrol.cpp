@@ -55,6 +55,7 @@ void w_ayet_detay_kontrol::showEvent(QShowEvent* event) {
     const auto* main = the<w_main>();
     if (!main || event->spontaneous() || state() == Maximized) return;
     const QRect room = main->screen()->availableGeometry();
+    // "Arama" and the switches, from below the views to above the media
     if (foldToFit(*this, room.height(), 1700, {1532, 124})) {
         isFolded_ = true;
         setOuterSize(outerWidth(), units::fromPixelsY(room.height()));

@@ -67,6 +67,7 @@ void w_ayet_detay_kontrol::wf_islem(const QString& as_islem) {
 
 void w_ayet_detay_kontrol::switchPresentation() {
     if (presentation().state() == Minimized) {
+        // Here also while it waits for a screen, unlike bringUp()
         presentation().setState(Normal);
         return presentation().setShown(true);
     }

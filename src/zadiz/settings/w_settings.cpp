@@ -28,6 +28,7 @@ w_settings::w_settings(QWidget* parent)
     buildTransparency();
     buildFontList();
     buildButtons();
+    // All from the media folder down, in a second column
     if (foldToFit(*this, screen()->availableGeometry().height(), 1200, {1559, 24}))
         setWorkspace(3168, 1344);
     centre();
