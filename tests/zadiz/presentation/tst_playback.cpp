@@ -141,6 +141,12 @@ class tst_playback : public QObject {
         QCOMPARE(loudspeaker_.take().size(), 1);
         QCOMPARE(mediaWindow().st_durum1.text(), "tone.mp3");
         QVERIFY(panel().playback.ib_korvel);
+
+        // It has ended, so it can be played once more, now unseen.
+        run("Arka Planda Oynat");
+        TRY_MEDIA(states() == "----");
+        QCOMPARE(loudspeaker_.take().size(), 1);
+        QVERIFY(!player(1).isShown());
     }
 
     void movesWithoutStartingAgain() {
