@@ -251,6 +251,7 @@ bool DataWindow::eventFilter(QObject* object, QEvent* event) {
                                          type == QEvent::MouseButtonRelease ||
                                          type == QEvent::MouseButtonDblClick)
         return d->editorMouse(*static_cast<QMouseEvent*>(event));
+    if (event->type() == QEvent::Drop) takeFocusWithDrop();
     if (event->type() != QEvent::KeyPress) return false;
     const auto* press = static_cast<QKeyEvent*>(event);
     const auto key = Qt::Key(press->key());
