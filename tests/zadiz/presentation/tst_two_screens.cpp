@@ -6,6 +6,7 @@
 #include "control_window.h"
 #include "own_screen.h"
 #include "runtime/window/keys.h"
+#include "support/mouse.h"
 #include "support/real_media.h"
 #include "zadiz/annotations/w_etiketler.h"
 #include "zadiz/sysutil/n_bitmap.h"
@@ -156,7 +157,15 @@ class TestTwoScreens : public QObject {
         QVERIFY(QTest::qWaitFor(std::not_fn(videoIsInFront), kPatience));
     }
 
-    void aMinimizedPresentationComesBackWithoutTheKeyboard() {
+    void aMinimizedPresentationComesBackOnTopWithoutTheKeyboard() {
+        const auto staysOnTop = [] {
+            QWidget later(nullptr, Qt::WindowDoesNotAcceptFocus);
+            later.setGeometry(presentation().geometry());
+            later.show();
+            QTest::qWait(300);  // the window manager puts it in its place
+            return QGuiApplication::topLevelAt(later.geometry().center()) ==
+                   presentation().windowHandle();
+        };
         const QRect before = presentation().geometry();
         for (const bool fills : {false, true}) {
             if (fills) panel().wf_islem("Tam Ekran");
@@ -169,10 +178,18 @@ class TestTwoScreens : public QObject {
                 QCOMPARE(presentation().isFullScreen(), fills);
                 QTest::qWait(300);  // the window manager hands over the keyboard
                 QVERIFY(QTest::qWaitForWindowActive(&panel(), kPatience));
+                QVERIFY(staysOnTop());
             }
         }
         panel().wf_islem("Tam Ekran");
         QTRY_COMPARE_WITH_TIMEOUT(presentation().geometry(), before, kPatience);
+
+        QVERIFY(screen_.xdotool({"windowminimize", presentationId()}));
+        QTRY_COMPARE_WITH_TIMEOUT(presentation().state(), Window::Minimized, kPatience);
+        for (const QSize& size : {kProjector.size(), before.size()}) {
+            panel().wf_islem("Tam Ekran");
+            QTRY_COMPARE_WITH_TIMEOUT(presentation().size(), size, kPatience);
+        }
     }
 
     void tagsOpenInFrontOfTheControlWindow() {
@@ -191,6 +208,23 @@ class TestTwoScreens : public QObject {
         QVERIFY(QTest::qWaitFor(isInFront, kPatience));
         mainWindow().wf_islem("Etiketler");
         QVERIFY(!tags.isShown());
+    }
+
+    void aDoubleClickFindsTheTagInAWindowMadeAnew() {
+        // Lifted over the control window before, "Etiketler" is lowered now, and lifted again.
+        for (const bool isTopmost : {false, true})
+            panel().setTopmost(isTopmost);
+        auto& tags = *the<w_etiketler>();
+        operator_->folder.write("etiketler/Genel.csv", "1,255,Sabır,Genel.csv,sabır\r\n");
+        mainWindow().wf_islem("Etiketler");
+        tags.is_aktif_etiket_dosyasi = "Genel.csv";
+        tags.wf_grupdosyalari();
+        mouse::click(tags.dw_1.viewport(), placeOf(tags.dw_1, 1, "ad"));
+        // The name is open for typing now.
+        mouse::doubleClick(tags.dw_1.findChild<QLineEdit*>(), {5, 5});
+        QCOMPARE(viewTitle(), "Sabır [Genel]");
+        mainWindow().wf_islem("Etiketler");
+        mainWindow().wf_islem("Normal Görünüme Dön");
     }
 
     void tagsOpenOnTheScreenOfTheMainWindow() {
